@@ -79,7 +79,7 @@ module.exports = {
   // An update is installed only on builds with the same version and build number, because other builds may contain
   // other native packages.
   runtimeVersion: { policy: 'nativeVersion' },
-  // Phones accept only signed updates, because updates contain code.
+  // Accepts only signed updates, because updates contain code. Without a certificate, updates are off.
   updates: env.UPDATES_CERTIFICATE
     ? {
         url: env.UPDATES_URL,
@@ -120,7 +120,7 @@ module.exports = {
         nativeAppKey: env.EXPO_PUBLIC_KAKAO_APP_KEY ?? 'none',
         android: {
           authCodeHandlerActivity: true,
-          // For the buttons of messages shared in KakaoTalk.
+          // Opens the app when the user taps a button of a message shared in KakaoTalk.
           forwardKakaoLinkIntentFilterToMainActivity: true,
         },
       },

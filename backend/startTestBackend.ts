@@ -53,11 +53,11 @@ export async function startTestBackend() {
       if (completed.length >= times) return completed;
     }
   };
-  /** Waits until a `hold` rule delays a request to this path. */
+  /** Waits for a request to this path that a `hold` rule delays. */
   const waitUntilHeld = async (path: string) => {
     while (!(await requests(path)).some(({ status, isHeld }) => isHeld && status === undefined));
   };
-  /** The backend may reject changes at these paths in the current test. */
+  /** In the current test, the backend may reject changes that are sent to these paths. */
   const allowedErrorPaths: string[] = [];
   const allowErrors = (...paths: string[]) => void allowedErrorPaths.push(...paths);
   return {

@@ -61,7 +61,7 @@ test('axe finds no violations on the home, category, search, sign-in, product an
   page,
 }) => {
   const expectNothingWrong = async () => expect(await findViolations(page)).toEqual([]);
-  // Half-faded elements would have too little contrast.
+  // Reduces motion, because half-faded elements would have too little contrast.
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.goto('/');
   await expect(cards(page).first()).toBeVisible();

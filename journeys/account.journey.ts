@@ -16,7 +16,8 @@ test('a member can change the phone number, ask a seller a question, and delete 
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
   await expect(page.getByText('다시도전')).toBeVisible();
-  // Texts don't shrink on phones. If they shrank in the browser, this test would miss overlapping texts.
+  // On phones, texts don't shrink. The browser has to behave the same way, so that the next check finds overlapping
+  // texts.
   await expect(page.getByText('다시도전')).toHaveCSS('flex-shrink', '0');
   const overflowingTexts = await page.evaluate(() =>
     [...document.querySelectorAll('div')]
@@ -58,7 +59,7 @@ test('a member can change the phone number, ask a seller a question, and delete 
   await press(page, '확인');
   await press(page, '완료');
   await expect(page.getByText('새 이름', { exact: true })).toBeVisible();
-  // The app sends the rejected name again.
+  // The backend rejected the first request, so the app must send the name again.
   const names = await backend.waitForRequests('/users/profiles/names', 2);
   expect(names.map(({ body }) => body.userName)).toEqual(['새 이름', '새 이름']);
 

@@ -62,7 +62,10 @@ type Tree = Awaited<ReturnType<typeof readTree>>;
 const readTree = async (session: CDPSession) =>
   (await session.send('Accessibility.getFullAXTree')).nodes;
 
-/** An open dialog hides the rest of the page from screen readers. */
+/**
+ * Returns the nodes of the group, of the open dialog or of the whole page. An open dialog hides the rest of the page
+ * from screen readers.
+ */
 function getReachableNodes(tree: Tree, group?: string): Tree {
   const container = tree.findLast(({ name, properties }) =>
     group

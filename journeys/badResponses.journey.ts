@@ -1,6 +1,6 @@
 import { type Backend, expect, test, toGraphqlRule } from './test';
 
-test("when the backend doesn't respond, home offers a retry, the product page closes, and the user can leave the sign-in", async ({
+test("when the backend doesn't respond, the home screen offers a retry, the product page closes, and the user can leave the sign-in", async ({
   page,
   backend,
 }) => {

@@ -19,7 +19,7 @@ test("a ten-minute deal starts while its page is open, and can't be bought after
   const today = koreanDateOf(new Date());
   const toKoreanTime = (time: string) => `${today}T${time}+09:00`;
   const getVisibleText = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
-  // Starts less than ten minutes before the deal. Otherwise, the app would sync its clock again during the test.
+  // Starts the clock less than ten minutes before the deal, because the app syncs its clock again after ten minutes.
   await backend.setTime(toKoreanTime('19:55:00'), page);
   await backend.signIn(page, { phoneNumber: '01088889999' });
   const link = createScreenLink('ProductDetailScreen', {
@@ -76,7 +76,7 @@ test('a deal list that fails to load affects neither other lists nor the next vi
   await expect(home).toBeVisible();
   await expect(page.getByText('오후 2시')).toHaveCount(0);
   await backend.clearRules();
-  // Moves the clock, because the app ignores a second link within three seconds.
+  // Moves the clock, because the app ignores the same link for three seconds.
   await backend.setTime(`${today}T14:10:00+09:00`, page);
   await open();
   const rows = page.getByText(/개 구매중$/).first();

@@ -14,7 +14,7 @@ const photo = resolve(__dirname, '../assets/images/Icons/Camera.png');
 const phoneNumber = '01011112222';
 const crop = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' };
 const ripeCrop = { ...crop, finishedcompletedAt: '2024-03-01T00:00:00.000Z' };
-/** This player needs one more watering and no identity verification. */
+/** A player whose crop is ripe after one more watering. The harvest needs no identity verification. */
 const player = { phoneNumber, growth: 90, farm: { ...crop, authenticateException: true } };
 
 const harvestButton = (page: Page) =>
@@ -150,7 +150,7 @@ test('a user can harvest a ripe crop but not an unripe one', async ({ page, back
   await expect(page.getByText(/초간 구경하면 물 10g을 받아요/)).toBeVisible();
   await page.clock.fastForward('00:31');
   await expect(page.getByText('축하합니다! 그로비오에서 보상을 확인하세요!')).toBeVisible();
-  // `page.goBack()` could time out, because it waits until the main page navigates, not only the iframe.
+  // Avoids `page.goBack()`, which can time out if only the iframe navigates.
   await page.evaluate(() => window.history.back());
 
   await getGame(page).getByRole('button', { name: '물 주기' }).click();

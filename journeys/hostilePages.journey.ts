@@ -266,7 +266,7 @@ test("a covered page can't open anything over checkout", async ({ page, backend 
   await sendMessages(await waitForFrame(page, `${backend.origin}/web/bench`), opening);
   const game = await waitForFrame(page, redirectUrl);
   await expect(received(page)).toContainText('userInitialSetting');
-  // All ports of localhost share their cookies, so a foreign page could read the token.
+  // All ports of localhost share their cookies, so this page could read a session token in a cookie.
   expect(await game.evaluate(() => document.cookie)).not.toContain('uthorization');
 
   await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);

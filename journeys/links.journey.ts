@@ -112,7 +112,7 @@ test("the greeting on the home screen doesn't cover a product opened by a link",
 
 test('a tapped notification is logged and opens its link', async ({ page, backend }) => {
   await page.goto('/');
-  // In the browser, a tap on a notification is lost if the app doesn't listen yet.
+  // Waits until the app listens for taps on notifications. In the browser, an earlier tap would be lost.
   await page.waitForFunction(() => window.__journal?.some(({ call }) => call === 'startPush'));
   await page.evaluate((detail) => window.dispatchEvent(new CustomEvent('push-click', { detail })), {
     url: `${linkTo(longTitle._id)}&newPushNotificationId=n1`,

@@ -26,7 +26,7 @@ test('a guest can sign up by phone on a product page, and no personal data is lo
   await button(page, '휴대폰 번호로 계속하기').click();
   await expect(page.getByLabel('휴대폰 번호')).toBeFocused();
 
-  // As small as a phone's screen with an open keyboard.
+  // Simulates a small phone with an open keyboard.
   const size = page.viewportSize()!;
   await page.setViewportSize({ width: 360, height: 320 });
   await typePhoneNumber(page, newPhoneNumber);
@@ -87,7 +87,7 @@ test("a guest's wishes and cart are kept after signing in, even if each transfer
   expect((await fetchUser(backend)).wishes).toContain(wishedProductId);
 });
 
-test('an offer between the products leads guests to the sign-up and is hidden from members', async ({
+test('a banner between the products lets guests sign up, and is hidden from members', async ({
   page,
   backend,
 }) => {

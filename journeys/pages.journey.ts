@@ -6,7 +6,7 @@ import { expect, getLaunchUrl, test } from './test';
 
 const getPlayground = (page: Page) => page.frameLocator('iframe:visible').last();
 const getReceived = (page: Page) => getPlayground(page).getByLabel('받은 것');
-/** `page.goBack()` could time out, because it waits until the main page navigates, not only the iframe. */
+/** Avoids `page.goBack()`, which can time out if only the iframe navigates. */
 const goBackInBrowser = (page: Page) => page.evaluate(() => window.history.back());
 async function sendText(page: Page, button: string, text: string) {
   await getPlayground(page).getByLabel('글').fill(text);

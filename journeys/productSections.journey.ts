@@ -75,7 +75,7 @@ test('opening a related product keeps the scroll position of the first page', as
   await expect.poll(() => card.boundingBox()).toEqual(before);
 });
 
-test('a product page that was unmounted below other pages is restored on return', async ({
+test('going back to an unmounted product page restores its scroll position and selected option', async ({
   page,
 }) => {
   await openProduct(page, plainProducts.find(({ variants }) => variants.length > 1)!);

@@ -17,7 +17,7 @@ async function confirm(page: Page, text: string, buttonName = '확인') {
 async function chooseCoupon(page: Page, name: string | RegExp) {
   await button(page, '쿠폰 선택하기').click();
   await radio(page, name).click();
-  // The button closes the dialog after the coupon has been checked.
+  // The dialog stays open until the app has validated the coupon.
   await page.getByRole('dialog').getByRole('button', { name: '확인' }).click();
   await expect(button(page, '쿠폰 수정하기')).toBeVisible();
 }

@@ -12,7 +12,7 @@ async function wishProduct(page: Page, backend: Backend) {
   await page.goBack();
 }
 
-test('a deleted wish disappears at once, and reappears if the backend rejects the deletion', async ({
+test('a deleted wish disappears at once, and reappears if the deletion fails', async ({
   page,
   backend,
 }) => {

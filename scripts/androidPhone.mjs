@@ -89,7 +89,9 @@ const createScheduler = (work) => ({
   },
 });
 
-/** Fails for text outside a text element, because such text crashes the app on a phone. */
+/**
+ * Replaces the native renderer. Fails for text outside a text element, because such text crashes the app on a phone.
+ */
 const createRenderer = (fail) => {
   let dispatchEvent = doNothing;
   let views = [];
@@ -97,7 +99,7 @@ const createRenderer = (fail) => {
   const layOut = ({ tag, name, props, instance, children }, parent) => {
     if (props?.onLayout && !laidOutTags.has(tag)) {
       laidOutTags.add(tag);
-      // A list keeps loading pages until its content fills the screen.
+      // Makes the content of a scroll view tall, because a list loads pages until its content fills the screen.
       const height = viewFrame.height * (parent === 'RCTScrollView' ? 20 : 1);
       dispatchEvent(instance, 'topLayout', { layout: { ...viewFrame, height } });
     }
@@ -106,7 +108,7 @@ const createRenderer = (fail) => {
   const tapText = (text, { name, props, instance, children }) => {
     if (name === 'RCTRawText') return props.text === text;
     const hasText = children.map((child) => tapText(text, child)).includes(true);
-    // Any element around the text can be the button.
+    // Taps every element around the text, because any of them can be the button.
     if (hasText) dispatchEvent(instance, 'topClick', {});
     return hasText;
   };

@@ -291,7 +291,7 @@ test('a resized picture has the requested size and less than 12 kB', async () =>
   expect((await resized(360, 360)).length).toBeLessThan(12_000);
 });
 
-test('a rule with `operation` applies only to the GraphQL query of that name', async () => {
+test('a `ResponseRule` with `operation` affects only the GraphQL query of that name', async () => {
   await call('POST', '/__local/rules', {
     path: '/bff/graphql',
     operation: 'Broken',

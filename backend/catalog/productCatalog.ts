@@ -117,7 +117,7 @@ export function productCatalogFeature(database: Database): Feature {
       },
     },
     simulations: {
-      /** Simulates sales, after which each variant has `left` pieces. With `variantId`, only that variant is sold. */
+      /** Simulates sales until `left` pieces of each variant remain. With `variantId`, only that variant is sold. */
       stock: ({
         itemId,
         variantId,
@@ -180,7 +180,8 @@ export function productCatalogFeature(database: Database): Feature {
           needCategoryAssessment: false,
         }),
         relatedCatalogs: (product: Product, { first, after, ...context }: Paging) => {
-          // Requests for further pages send `null` for parameters that the first request omits.
+          // Treats `null` like a missing parameter. Requests for further pages send `null` where the first request
+          // sends nothing.
           const contextKey = JSON.stringify(context, (_, value) => value ?? undefined);
           const list = `related ${product._id} ${contextKey}`;
           return toConnection(findRelated(product, list), { first, after }, 10, {

@@ -19,7 +19,9 @@ export function searchFeature({ orders, products, searches }: Database): Feature
     (searchIndex ??= createSearchIndex(products.all.filter(isSoldWithoutDeal)));
   const getHistory = (user?: User) => searches.get(user?._id ?? '') ?? [];
 
-  /** The id contains the query, so requests for further pages only need the id. */
+  /**
+   * Returns the search result with this id. The id contains the query, so requests for further pages only need the id.
+   */
   function findResult(_id: string) {
     const [, isExact, query] = _id.match(/^\S* ([01]) (.*)$/s) ?? [];
     if (query === undefined) return null;

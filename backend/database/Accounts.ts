@@ -73,7 +73,7 @@ export class Accounts {
     return user;
   }
 
-  /** Doesn't end the user's other sessions. */
+  /** Returns the token of a new session. The user's other sessions stay open. */
   openSession(user: User) {
     const token = `local-${newId()}`;
     this.userByToken.set(token, user);

@@ -11,7 +11,7 @@ interface Invitation {
   createdAt: Date;
 }
 
-/** Invitations to the farming game. Invitees who are guests don't count until they sign up. */
+/** Invitations to the farming game. An invited guest accepts by signing up or signing in. */
 export class FarmInvitations {
   private invitations: Invitation[] = [];
 
@@ -39,7 +39,7 @@ export class FarmInvitations {
       inviter === user ? invitee : invitee === user ? inviter : [],
     );
 
-  /** Called when a guest signs in as an existing member. */
+  /** Copies the invitations that the guest has received. Called when the guest signs in as an existing member. */
   copyToMember(guest: User, member: User) {
     for (const { purpose, inviter } of this.invitations.filter((each) => each.invitee === guest))
       this.add(purpose, inviter, member);

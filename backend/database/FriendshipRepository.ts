@@ -34,7 +34,10 @@ export class FriendshipRepository {
     );
   }
 
-  /** Accepts the other user's request if there is one. Returns whether the two are friends now. */
+  /**
+   * Adds a friend request, or accepts the other user's request if there is one. Returns whether the two are friends
+   * now.
+   */
   request(user: User, otherUser: User, at = this.now()) {
     const friendship = this.between(user, otherUser);
     if (friendship) return this.accept(user, otherUser);
@@ -65,7 +68,7 @@ export class FriendshipRepository {
       if (users.some(({ _id }) => friendIds.includes(_id))) confirmedBy.add(member);
   }
 
-  /** Omits unanswered requests that this member sent. */
+  /** Returns the member's friendships and received friend requests. */
   getActivities = (member: User) =>
     this.friendships
       .filter(

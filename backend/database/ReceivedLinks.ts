@@ -12,7 +12,7 @@ export class ReceivedLinks {
     this.paramsByKey.set(`${_id} ${itemId}`, params);
   }
 
-  /** Called when a guest signs in as an existing member. */
+  /** Copies the links that the guest has opened. Called when the guest signs in as an existing member. */
   copyToMember(guest: User, member: User) {
     for (const [key, params] of this.paramsByKey) {
       const [userId, itemId] = key.split(' ');

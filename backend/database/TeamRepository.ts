@@ -140,7 +140,7 @@ export class TeamRepository {
       _id.match(/^([0-9a-f]{6})([0-9a-f]{2})[0-9a-f]{4}([0-9a-f]{12})$/) ?? [];
     const product = itemIndex && this.products.findByIndex(Number.parseInt(itemIndex, 16));
     const start = Number.parseInt(round!, 16) * day;
-    // The random ids of users' teams look like ids of seeded teams, but contain a date far from today.
+    // The ids of users' teams are random. They match the pattern above, but contain a date far from today.
     if (!product || Math.abs(this.clock.now().getTime() - start) > 400 * day) return undefined;
     const isBot = Number.parseInt(slot!, 16) === 0;
     const offset = getOpeningTime(product, Number.parseInt(slot!, 16));

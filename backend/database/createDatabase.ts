@@ -63,7 +63,10 @@ export function createDatabase(clock: MovableClock) {
     /** End times of personal offers, by user id and deal type. */
     dealOffers: new Map<string, string>(),
     envelopeSteps: new Map<string, { missionId: string; amount: number; isTakenBack?: true }>(),
-    /** `undefined` while the backend ignores idempotency keys, which is the default. */
+    /**
+     * Stored responses to requests with an idempotency key. `undefined` while the backend ignores these keys, which is
+     * the default.
+     */
     idempotentResponses: undefined as IdempotentResponses | undefined,
     /** The member who owns the sample vouchers. */
     gifticonOwnerId: undefined as string | undefined,
@@ -77,7 +80,7 @@ export function createDatabase(clock: MovableClock) {
     kakaoPayments: new Map<string, { amount: number; discount: number; merchantUid?: string }>(),
     /** Payple's ids of registered cards that no user has saved yet. */
     payplePayers: new Set<string>(),
-    /** The query keys that the app has sent for each catalog list. Each new key shuffles the products again. */
+    /** Query keys by user and category. Each new key shuffles the catalog again. */
     queryKeysByList: new Map<string, string[]>(),
     /** Refunded amounts in won, by order id. */
     refunds: new Map<string, number>(),
@@ -86,7 +89,7 @@ export function createDatabase(clock: MovableClock) {
     /** Paid webtoon episodes, by the gateway's payment id. */
     webtoonPurchases: new Map<string, { merchant_uid: string; userId?: string; at: Date }>(),
     uploadedPhotos: new Map<string, RawResponse>(),
-    /** Links by the id in their short link. */
+    /** Shared links, by the id in the short link. */
     sharedLinks: new Map<string, SharedLink>(),
   };
 }

@@ -18,7 +18,9 @@ export interface Deal {
   tag: { label: string; backgroundColor: string; fontColor: string };
   color: string;
   includes: (product: Product) => boolean;
-  /** Returns `undefined` while the deal is closed. A deal without this function is always open. */
+  /**
+   * Returns when the deal ends, or `undefined` while the deal is closed. A deal without this function is always open.
+   */
   getOpenUntil?: (now: Date) => Date | undefined;
   isSoldOnlyInDeal?: boolean;
   /** Whether the price applies only to users who come from the deal's own list. */

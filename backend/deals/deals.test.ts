@@ -130,7 +130,7 @@ test.each([
     const { product } = await queryGraphql(`{ product(_id: "${_id}") { id ${priceFields} } }`);
     expect(variantGroups.dealVariantGroup).toEqual(product.variantGroups.dealVariantGroup);
     expect(variantGroups.dealVariantGroup).not.toBeNull();
-    // The app's cache can keep only one price for each id.
+    // The ids must differ, because the app's cache keeps only one price for each id.
     expect(id).not.toBe(product.id);
   }
 });

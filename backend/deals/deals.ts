@@ -73,7 +73,7 @@ export function runningDealForUser(
   return deal && endForUser(database, deal, user) ? deal : undefined;
 }
 
-/** GraphQL queries use these names for deals without a `dealType`. */
+/** Maps old deal types to their names in GraphQL queries. Deals of these types have no `dealType`. */
 const olderDealTypes: Record<string, string> = {
   timeDeal: 'TIME_DEAL',
   halfDayDeal_part1: 'HALF_DAY_DEAL_PART1',

@@ -21,7 +21,7 @@ function upcomingDeals(hourlyDeals: Deal[], now: Date): Deal[] {
 }
 
 export function timeDealFeature(database: Database): Feature {
-  /** The key contains the hour, so that all pages come from the same list. */
+  /** `key` contains the hour, so that all pages of a list show the deals of the same hour. */
   function catalog(key: string) {
     const [dealType, version, isAlwaysVisible, c1, c2, timestamp] = key.split(':');
     const now = new Date(Number(timestamp));

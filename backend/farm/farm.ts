@@ -22,7 +22,7 @@ export const crops: Record<string, string> = {
   onion: '양파',
 };
 
-/** In grams of water and units of fertilizer. */
+/** Amount that one use consumes, in grams of water or units of fertilizer. */
 const careCosts = { water: 10, fertilizer: 1 };
 export const growthPerCare = 10;
 const firstWater = 30;
@@ -45,7 +45,7 @@ export function addFarmSupplies(user: User, { water = 0, fertilizer = 0 }: Rewar
   supplies.fertilizer += fertilizer;
 }
 
-/** Returns the latest crop first. */
+/** Returns the harvested crops, the latest first. */
 const harvestedCropsOf = (user: User) => (user.endedGames as StoredCrop[] | undefined) ?? [];
 
 export function farmFeature({

@@ -4,7 +4,7 @@ import { type ApiRequest, type Feature, requireUser } from '../server/Feature';
 import { addFarmSupplies } from './farm';
 
 const maxFriends = 10;
-/** Grams of water for each invited member who opens the game. */
+/** Grams of water that a user gets for each member who opens the game through the user's link. */
 const waterForVisit = 50;
 
 export function farmFriendFeature({ accounts, clock, farmInvitations }: Database): Feature {
@@ -67,7 +67,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
       'GET /grovio-backend/games/get-daily-invite-info': () => ({
         dailyInviteInfo: { maxInviteCount: 3 },
       }),
-      /** The farm page sends this request if the user followed a friend's link. */
+      /** Rewards the inviter when a member opens the farm through the inviter's link for the first time. */
       'PUT /grovio-backend/games/local/visit': (request) => {
         const user = requireUser(request);
         const inviter = findInviter(request);

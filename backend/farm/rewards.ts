@@ -6,12 +6,12 @@ import { addFarmSupplies } from './farm';
 export const rewardPaidStatus = 200;
 export const rewardAlreadyPaidStatus = 202;
 
-/** For endpoints that respond with `success` instead of a status. */
+/** Creates the response for endpoints that report `success` instead of a status. */
 export const toSuccessResponse = (status: number) => ({
   data: { success: status === rewardPaidStatus },
 });
 
-/** Pays a reward at most once a day. If the order is canceled, the reward is taken back. */
+/** Pays each reward at most once a day. If a reward belongs to an order, canceling the order takes the reward back. */
 export function payReward(
   { points, rewards }: Database,
   user: User,

@@ -32,7 +32,7 @@ export function changeOrderStatus(database: Database, order: Order, status: Orde
   if (coupon) Object.assign(coupon, { usedAt: undefined, paidOrderId: undefined });
   points.add({ _id: userId }, order.usedPoints ?? 0);
   if (user) takeBackRewards(database, user, order._id);
-  // The balance can become negative if the user has already spent the cash back.
+  // Deducts the order's cash back, even if the balance becomes negative.
   const paidCashback = points
     .getEntries({ _id: userId }, 'cashback')
     .filter(({ subject }) => subject === order._id)

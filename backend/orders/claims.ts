@@ -53,7 +53,7 @@ export function claimFeature(database: Database): Feature {
     return order;
   };
 
-  /** `claim.refundAmount` is the amount that the user was shown. */
+  /** Returns whether the refund differs from `claim.refundAmount`, the amount that the user was shown. */
   const hasRefundChanged = (order: Order, status: OrderStatus, claim: Claim) =>
     claim.refundAmount !== undefined &&
     claim.refundAmount !==
@@ -103,7 +103,10 @@ export function claimFeature(database: Database): Feature {
   }
 
   const hasOpenClaim = ({ status }: Order) => /^(canceling|refunding)/.test(status);
-  /** Orders with fast delivery can be canceled without the seller's consent until they are shipped. */
+  /**
+   * Returns whether the order has fast delivery. Until such an order is shipped, the user can cancel it without the
+   * seller's consent.
+   */
   const isFastArrival = ({ itemInfo }: Order) => itemInfo.characteristicItem?.isBaroArrive === true;
 
   return {
@@ -116,7 +119,7 @@ export function claimFeature(database: Database): Feature {
           return { status: 2000, data: {} };
         }
         if (cancelInfo.refundRequestedAt) return requestReturn(order, cancelInfo, request);
-        // The app sends `canceledAt` only for unpaid orders, but this order isn't unpaid any more.
+        // The user canceled an unpaid order (`canceledAt`), but the order has been paid in the meantime.
         if (request.body.cancelInfo?.canceledAt) return requestConfirmation(order, request);
         return isThanksCouponInUse(order) ? { status: 400 } : cancel(order, cancelInfo, request);
       },

@@ -30,7 +30,7 @@ export function toOrderRecord(
   const { products, reviews, teams } = database;
   const review = reviews.findByOrder(order._id);
   const team = order.payedAt && order.teamDealId ? teams.findById(order.teamDealId) : undefined;
-  // Unpaid orders get the current stock instead of the stock that the user saw.
+  // Updates the stock of the selected option, as long as the order is unpaid.
   const option = order.payedAt
     ? undefined
     : products

@@ -49,7 +49,7 @@ export const createHtmlResponse = (title: string, body: string) =>
     if (typeof saying !== 'string') return window.ReactNativeWebView?.postMessage(JSON.stringify(saying));
     const before = location.href;
     location.hash = saying;
-    /* A repeated command gets another "#", because the app only notices changed URLs. */
+    /* Adds a "#" if the command is already in the URL, because the app only notices changed URLs. */
     if (location.href === before) location.hash = '#' + saying;
   };
 </script>

@@ -47,7 +47,10 @@ export const localPageFeature = ({ accounts, orders, outbox, products }: Databas
       const html = page.replace('SETTINGS', () => toScriptLiteral(settings));
       return new RawResponse('text/html; charset=utf-8', html);
     },
-    /** Opens a screen with example params. Links can't carry all of them. */
+    /**
+     * Opens a screen with example params. The page sends the params in a message, because a link can't contain all of
+     * them.
+     */
     'GET /shop/examples/:index': ({ params, origin }) => {
       const example = createScreenExamples(products, origin)[Number(params.index)];
       if (!example) throw new HttpError(404);

@@ -107,7 +107,7 @@ ${serviceMessageScript(leaveMessage, missionPrefix)}`,
         status: 200,
         data: rewards
           .forUser(requireUser(request))
-          // Also finds purchase rewards whose names don't begin with the service's name.
+          // Includes rewards for purchases, even if their names don't begin with the service's name.
           .filter(
             ({ name, orderId }) =>
               name.startsWith(`${request.query.of}_`) ||

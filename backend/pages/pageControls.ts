@@ -37,7 +37,7 @@ const sendOnPressScript = `<script>
   });
 </script>`;
 
-/** Test controls that send messages to the app and show the received ones. */
+/** Test controls that send messages to the app and show the messages from the app. */
 export const renderPageControls = (
   headers: Record<string, string | undefined>,
   groups: Record<string, PageMessageOrCommand[]>,
@@ -66,7 +66,7 @@ ${Object.entries(groups)
   document.addEventListener('message', ({ data }) => note(data));
 </script>${sendOnPressScript}`;
 
-/** Even a page without test controls has buttons that need `sendOnPressScript`. */
+/** Always includes `sendOnPressScript`, because other buttons on the page need the script. */
 export const renderFoldedPageControls = (
   isVisible: boolean,
   ...controls: Parameters<typeof renderPageControls>

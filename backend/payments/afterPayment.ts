@@ -12,7 +12,7 @@ export const repurchaseCouponFieldsOf = ({ _id }: { _id: string }) => ({
   repurchaseCouponAmount,
 });
 
-/** The backend accepts these requests and ignores them. */
+/** This backend accepts these requests and ignores them. */
 const bookkeepingPaths = [
   'POST /backend/orders/team-deals/link-discounts',
   'POST /backend/orders/share-links',

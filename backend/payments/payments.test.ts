@@ -170,7 +170,7 @@ test('the second user completes the team, so both orders can be shipped', async 
     teamDealInfo: { creatorId: first.user._id, membersNum: 1 },
   });
 
-  // All members of the team share this link, so the backend must refuse links to other websites.
+  // The backend gives this link to all members of the team, so it must refuse links to other websites.
   const links = '/backend/orders/team-deals/master-links';
   const { teamDealId } = teamOrder;
   const ownLink = `${backend.origin}/links/abc`;
@@ -203,7 +203,7 @@ test('the second user completes the team, so both orders can be shipped', async 
 test("a canceled order doesn't refund points that were never charged", async () => {
   const buyer = await signInAs('01011112222');
   const entry = createOrder(buyer, { usedPoints: 5000 } as object);
-  await buy(buyer, entry);
+  expect((await buy(buyer, entry)).ordersListProcessed).toHaveLength(1);
   const points = () => call('GET', '/backend/users/daily-check-in', undefined, buyer.token);
   const before = await points();
   await backend.simulate('move-order', { orderId: entry._id, status: 'canceled-pre-shipping' });

@@ -20,7 +20,7 @@ import { verifyCart } from './verifyCart';
 export function paymentFeature(database: Database): Feature {
   const { clock, kakaoPayCarts, kakaoPayments, orders, products, teams } = database;
 
-  /** Users can change only their own orders, and only until they pay. */
+  /** Creates or updates an unpaid order. Users can change only their own orders, and only until they pay. */
   function saveUnpaidOrder(user: User, sent: SentOrder) {
     const { _id } = requireStrings(sent, ['_id']);
     const storedOrder = orders.findById(_id);
@@ -68,7 +68,7 @@ export function paymentFeature(database: Database): Feature {
         verifiedFields,
       } of purchases) {
         saveUnpaidOrder(user, each);
-        // Splits the payment's discount among the orders by price.
+        // Splits the payment's discount among the orders in proportion to their prices.
         const discountPart =
           remainingAmount && Math.round((remainingDiscount * amount) / remainingAmount);
         remainingAmount -= amount;
@@ -110,7 +110,9 @@ export function paymentFeature(database: Database): Feature {
     }
   }
 
-  /** Each gateway reports success and failure differently. */
+  /**
+   * Handles card payments. `successFields` and `toRefusal` differ, because each gateway has its own response format.
+   */
   const payByCard =
     (paymentMethodType: string, successFields: object, toRefusal: (code: string) => object) =>
     (request: ApiRequest) => {

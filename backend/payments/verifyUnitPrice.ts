@@ -11,7 +11,10 @@ import { assertPurchasable, priceChangedMessage } from './PurchaseError';
 const pointDeal = 'checkInDeal';
 const firstPurchaseDeal = 'firstConversionNudgeDeal';
 
-/** Throws a `PurchaseError` if the user can't buy at the price that the app showed. */
+/**
+ * Returns the unit price, points and cash back for an order. Throws a `PurchaseError` if the user can't get the order's
+ * team price, deal or cash back.
+ */
 export function verifyUnitPrice(
   database: Database,
   user: User,

@@ -80,7 +80,8 @@ export function signInFeature({
         const user = requireUser(request);
         const { phoneNumber, verificationNumber, birthday } = request.body;
         checkCode(user, phoneNumber, verificationNumber);
-        // Without a birth date, the request only checks the code, for example when a member changes the phone number.
+        // Without a birth date, the request only checks the verification code, for example when a member changes the
+        // phone number.
         if (birthday === undefined) return { status: 200, data: {} };
         const guest = requireGuest(user);
         const member = accounts.findMemberByPhone(phoneNumber);

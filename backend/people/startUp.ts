@@ -31,7 +31,7 @@ export function startUpFeature({ clock }: Database): Feature {
       'GET /account/legacy/api/v1/users/daily-check-in/now': now,
       'GET /account/legacy/api/v1/users/now-date': now,
 
-      // Never requires or offers an update.
+      // With these thresholds, the app never requires or offers an update.
       'GET /backend/users/update-thresholds': () => ({
         data: { forceUpdateThreshold: 0, mandatoryUpdateThreshold: 0 },
       }),

@@ -54,7 +54,7 @@ export function userSettingFeature(): Feature {
     delete requireUser(request)[key];
     return {};
   };
-  /** Drops keys that aren't category ids or "total". */
+  /** Parses the weights of categories. Drops keys that aren't category ids or "total". */
   const parseWeights = (sent: unknown): object =>
     Object.fromEntries(
       Object.entries(Object(sent))

@@ -23,7 +23,7 @@ const channels = (value: number) => [
 
 function countColors(values: Uint32Array): Color[] {
   const counts = new Map<number, number>();
-  // Counts runs of equal pixels, which are long in flat drawings.
+  // Counts runs of equal pixels instead of single pixels, because drawings have large areas of one color.
   for (let start = 0, end = 1; end <= values.length; end++) {
     if (values[end] === values[start]) continue;
     const value = values[start]!;

@@ -108,7 +108,7 @@ export function writtenReviewFeature(database: Database): Feature {
         orders.changeStatus(order, 'reviewed');
         return { status: 200, data: review._id };
       },
-      /** Removes photos that the request doesn't contain. */
+      /** Updates a review. Removes photos that the request doesn't contain. */
       'PUT /backend/items/reviews': async (request) => {
         const user = requireUser(request);
         const review = reviews.findById(request.body.reviewId);

@@ -30,7 +30,7 @@ function amountIn(kind: string) {
   };
 }
 
-/** Larger packages cost less per unit. */
+/** Returns the price of `kind` relative to `firstKind`. Larger packages cost less per unit. */
 function priceFactor(kind: string, firstKind: string, random: () => number) {
   const [current, first] = [amountIn(kind), amountIn(firstKind)];
   return current.isKnown && first.isKnown && current.isMeasured === first.isMeasured
@@ -115,7 +115,7 @@ function buildProduct(
     )._id,
     ...offer,
     ...(fields.soldOut && { variants: offer.variants.map(soldOut) }),
-    // The first option of a product from the farming game is free.
+    // Lowers the team prices of a product from the farming game, so that its first option is free.
     ...(fields.isGrovioItem && {
       variants: offer.variants.map((variant) => ({
         ...variant,
@@ -145,7 +145,10 @@ function buildProduct(
   };
 }
 
-/** Products with limited stock get fewer purchases. Otherwise, they would be almost sold out. */
+/**
+ * Adds the numbers of reviews and purchases. Products with limited stock get fewer purchases, so that they aren't
+ * almost sold out.
+ */
 function addOrderCounts(product: Product): Product {
   const { itemIndex, variants } = product;
   const { dealStock } = assignedDealOf(product) ?? {};

@@ -20,7 +20,7 @@ const createTemplate = (name: string, names: string, priceIncrease?: number): Op
   priceIncrease,
 });
 
-/** Options of products, by the names in products.txt. */
+/** Options that products can have, by the names that products.txt uses. */
 export const optionTemplates: Record<string, OptionTemplate[]> = {
   단품: [createTemplate('구성', '단품')],
   수량: [createTemplate('수량', '1개 2개 3개', 0.92)],
@@ -40,7 +40,10 @@ export function roundPrice(amount: number) {
   return Math.max(900, Math.round(amount / step) * step - 100);
 }
 
-/** Option ids have to be unique across products, because Relay stores `selectedOptions` by id. */
+/**
+ * Creates the options and variants of a product. Option ids are unique across products, because Relay stores
+ * `selectedOptions` by id.
+ */
 export function createVariants(
   choices: OptionTemplate[],
   seed: string,

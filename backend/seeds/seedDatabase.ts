@@ -2,7 +2,7 @@ import type { Database } from '../database/createDatabase';
 import { addFriends, addMembers } from './members';
 import { addPastOrders } from './pastOrders';
 
-/** All team members have accounts, so that the app can open their profiles. */
+/** Opens a large team. All members have accounts, so that the app can open their profiles. */
 function createLargeTeam({ accounts, products, teams }: Database, phoneNumbers: string[]) {
   const product = products.all.find(({ teamDealThreshold }) => teamDealThreshold > 2)!;
   const [opener, ...otherMembers] = phoneNumbers.map(

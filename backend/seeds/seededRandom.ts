@@ -1,4 +1,4 @@
-/** Like `Math.random`, but the same text always produces the same numbers. */
+/** Returns a function like `Math.random`. The same text always produces the same numbers. */
 export function seededRandom(text: string) {
   let state = 2166136261;
   for (let index = 0; index < text.length; index++)
@@ -14,7 +14,7 @@ export function seededRandom(text: string) {
 export const pickRandom = <T>(list: readonly T[], random: () => number) =>
   list[Math.floor(random() * list.length)] as T;
 
-/** The same text always produces the same order. */
+/** Returns a shuffled copy of the list. The same text always produces the same order. */
 export function shuffled<T>(list: readonly T[], text: string) {
   const random = seededRandom(text);
   const copy = [...list];

@@ -6,7 +6,7 @@ export class MovableClock implements Clock {
 
   now = () => new Date(Date.now() + this.offsetMs);
 
-  /** Without `time`, returns to this machine's time. */
+  /** Moves the clock to `time`. Without `time`, resets the clock to this machine's time. */
   moveTo(time?: string) {
     const offsetMs = time === undefined ? 0 : Date.parse(time) - Date.now();
     if (Number.isNaN(offsetMs))

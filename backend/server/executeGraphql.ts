@@ -58,8 +58,8 @@ export function isMutation(text: string) {
 type Resolver = (source: unknown, args: unknown, request: ApiRequest) => unknown;
 
 /**
- * Executes a GraphQL request with the resolvers of all features. The default `id` is the type's name, "#" and the
- * `_id`.
+ * Executes a GraphQL request with the resolvers of all features. An object without an `id` gets one from its type and
+ * its `_id`, for example "Product#5".
  */
 export async function executeGraphql(features: Feature[], request: ApiRequest) {
   const document = parseDocument(String(request.body?.query));

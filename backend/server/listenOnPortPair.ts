@@ -2,7 +2,7 @@ import { createServer, type RequestListener, type Server } from 'node:http';
 
 const listen = (handle: RequestListener, port: number) =>
   new Promise<Server>((resolve, reject) => {
-    // A keep-alive timeout could close a connection just as the next request arrives.
+    // Turns off the keep-alive timeout, which could close a connection just as the next request arrives.
     const server = createServer({ keepAliveTimeout: 0 }, handle).once('error', reject);
     server.listen(port, '127.0.0.1', () => resolve(server));
   });

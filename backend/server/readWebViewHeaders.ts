@@ -1,6 +1,6 @@
 import type { IncomingHttpHeaders } from 'node:http';
 
-/** Browsers don't let a frame send custom headers, so a cookie contains the headers. */
+/** Reads the headers from a cookie, because browsers don't let a frame send custom headers. */
 export function readWebViewHeaders({ cookie = '', ...headers }: IncomingHttpHeaders) {
   if (headers['sec-fetch-dest'] !== 'iframe') return {};
   const [, encodedHeaders = '%7B%7D'] = /(?:^|; )web-view-headers=([^;]*)/.exec(cookie) ?? [];

@@ -25,7 +25,7 @@ export function createReplicaLag(copyState: () => BackendState) {
   };
 
   return {
-    /** 0 ends the lag. */
+    /** Sets the lag. 0 turns the lag off. */
     set: (ms: number) => {
       clearInterval(timer);
       lagMs = ms;
@@ -35,7 +35,7 @@ export function createReplicaLag(copyState: () => BackendState) {
       timer = setInterval(addReplica, Math.max(100, ms / 5));
     },
     catchUp,
-    /** Returns `undefined` without lag. */
+    /** Returns the state for read requests, or `undefined` if no lag is set. */
     getReplica: () => (replicas.findLast(isOldEnough) ?? replicas[0])?.state,
   };
 }

@@ -4,7 +4,7 @@ export interface Paging {
 }
 
 interface ConnectionOptions<Item, Node> {
-  /** Only called for items on the page. */
+  /** Converts an item to a node. Called only for the items on the page. */
   toNode?: (item: Item, index: number) => Node;
   /**
    * Returns a fixed number for each item, higher for later items. Needed if the list can change between two page

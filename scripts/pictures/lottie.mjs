@@ -98,7 +98,7 @@ function shapesOf(svg) {
   return shapes;
 }
 
-/** Keyframes are pairs of a frame number and a value, with easing between them. */
+/** Converts pairs of a frame number and a value to keyframes with easing. */
 function moving(steps) {
   const values = steps.map(([frame, value]) => ({
     t: frame,
@@ -109,7 +109,7 @@ function moving(steps) {
   return steps.length === 1 ? still(steps[0][1]) : { a: 1, k: values };
 }
 
-/** `actors` are ordered from front to back. Sizes and opacities are in percent. */
+/** Returns a Lottie animation. `actors` are ordered from front to back. Sizes and opacities are in percent. */
 export function lottieDocument({ width, height, frames, actors }, simplify) {
   const layers = actors.map(
     ({ drawing, at, size = [[0, 100]], turn = [[0, 0]], shown = [[0, 100]] }, index) => ({

@@ -9,7 +9,7 @@ import { onlyRecords } from '../net/onlyRecords';
 import { AD_FAILURE_REASONS, AdEventType } from './adConstants';
 import { checkDailyLimitForClickAndImpression } from './checkDailyLimitForClickAndImpression';
 
-/** Unknown failure reasons are ignored. */
+/** Returns `true` for unknown failure reasons. */
 const canShowAd = (failureReason?: string | null) =>
   !AD_FAILURE_REASONS.includes(failureReason ?? '');
 

@@ -117,7 +117,7 @@ async function fetchAdUnitId() {
 
 /** AppLovin's full-screen video ads for web pages. */
 export const AppLovinAdManager = {
-  /** After a failure, the next call tries again. */
+  /** Starts the AppLovin SDK. After a failure, the next call tries again. */
   async initAppLovinMax(): Promise<void> {
     const { _id } = UserStore.userInfo;
     if (!adMediation || !_id || isInitialized || isStarting || isLoading) return;
@@ -157,7 +157,10 @@ export const AppLovinAdManager = {
     }
   },
 
-  /** The listener is notified of ready ads and rewards. Returns a function that removes the listener. */
+  /**
+   * Notifies the listener when a rewarded ad is ready, and when the user gets a reward. Returns a function that removes
+   * the listener.
+   */
   addListener(listener: AdEventTarget): () => void {
     adListeners.add(listener);
     return () => {

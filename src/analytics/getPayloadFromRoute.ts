@@ -90,7 +90,7 @@ function redactText(value: string) {
 }
 
 function redactParams(params: Record<string, unknown>): Record<string, unknown> {
-  // In link parameters, `name` may be a person's name. Elsewhere, `name` is a category or an option.
+  // Removes `name` from link parameters, where it may be a person's name. Elsewhere, `name` is a category or an option.
   const linkParams = [params, params.params, params.dynamicLinkParams];
   try {
     const text = JSON.stringify(params, function (this: unknown, name, paramValue) {

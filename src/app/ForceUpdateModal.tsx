@@ -13,7 +13,7 @@ interface ForceUpdateModalProps {
 }
 
 export function ForceUpdateModal({ showModal, onPress }: ForceUpdateModalProps) {
-  // The launch image may still cover the app.
+  // Hides the launch image, which may still cover the app.
   useEffect(() => {
     if (showModal) hideLaunchImage();
   }, [showModal]);

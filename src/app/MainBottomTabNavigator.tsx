@@ -36,7 +36,7 @@ const TabsFocus = observer(function TabsFocus({ isDark }: { isDark: boolean }) {
   const isFocused = useIsFocused();
   useEffect(() => {
     TabsFocusStore.setAreTabsFocused(isFocused);
-    // Forgets the mini-service that the user has left, so that the next purchase earns no reward there.
+    // Forgets the mini-service that the user has left, so that this service doesn't reward the next purchase.
     if (isFocused) ItemStore.setJourneyBlock(null);
   }, [isFocused]);
   return isDark && isFocused && <StatusBar barStyle="light-content" />;
@@ -67,7 +67,6 @@ const MyInfoTab = observer(function MyInfoTab() {
   return <Screen />;
 });
 
-/** `MainCImminentScreen` has no button in the tab bar. */
 export const MainBottomTabNavigator = observer(function MainBottomTabNavigator() {
   const isDark = Boolean(UserStore.shortsClicked);
   const isHomeWebPage = useVariloGateway('home-webview').data;
@@ -105,6 +104,7 @@ export const MainBottomTabNavigator = observer(function MainBottomTabNavigator()
           component={MyInfoTab}
           initialParams={shopPage('/my-info')}
         />
+        {/* The tab bar has no button for this screen. The quick link "팀구매" opens it. */}
         <Tabs.Screen name="MainCImminentScreen" component={screenOf('MainCImminentScreen')} />
         <Tabs.Screen name="ItemOfUserScreen" component={screenOf('ItemOfUserScreen')} />
         <Tabs.Screen name="CategoryGatheredScreen" component={screenOf('CategoryGatheredScreen')} />

@@ -26,7 +26,10 @@ const isHealthy = () =>
     () => false,
   );
 
-/** First cancels requests in flight, because those that were sent during the maintenance may still fail. */
+/**
+ * Loads queries that have no data yet. First cancels their requests, because requests that were sent during the
+ * maintenance may still fail.
+ */
 async function retryQueries() {
   const pendingQueries: QueryFilters = {
     type: 'active',
@@ -40,7 +43,7 @@ const hasStartFailed = () =>
   !UserStore.userInfo._id &&
   (AppInitializationStore.isInitialized || ModalStore.maintenanceMode.visible);
 
-/** Checks the account backend, which may be down for longer than the main backend. */
+/** Returns whether the user still can't be loaded. The account backend may be down for longer than the main backend. */
 const isUserRefused = async () =>
   ModalStore.maintenanceMode.visible &&
   Boolean(AuthStore.token) &&
@@ -64,7 +67,7 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
     if (await isUserRefused()) return;
     const needsStart = isOutage.current || hasStartFailed();
     isOutage.current = false;
-    // Keeps the maintenance page open until the restart, because start-up continues when the page closes.
+    // Restarts the app while the maintenance page is still open, because closing the page would continue the start-up.
     if (needsStart && (await tryRestart())) return;
     if (!ModalStore.maintenanceMode.visible) return;
     ModalStore.setMaintenanceMode({ visible: false, html: '' });

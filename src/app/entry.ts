@@ -35,7 +35,7 @@ Object.assign(injectedComponents, {
 
 // The bundler removes the component gallery from releases only if `__DEV__` is the first condition.
 const isGallery = __DEV__ && globalThis.location?.search === '?gallery';
-// Called before the first render, so that the app renders while the first requests are in flight.
+// Starts the first requests before the first render, to save time.
 if (!isGallery) startUp();
 registerRootComponent(
   isGallery

@@ -23,7 +23,7 @@ test('the main stack opens only once if the user leaves the app during start-up 
 });
 
 test.each([
-  ['the user has loaded', () => UserStore.changeUserInfo({ _id: 'buyer' })],
+  ['the user record has loaded', () => UserStore.changeUserInfo({ _id: 'buyer' })],
   ['maintenance has ended', () => ModalStore.setMaintenanceMode({ visible: false, html: '' })],
 ])('a start that was interrupted by maintenance continues once %s', async (_event, happen) => {
   const open = jest.spyOn(navigationRef, 'resetRoot').mockReset();

@@ -17,8 +17,8 @@ import { tryRestart } from './tryRestart';
 /** Whether this process has opened the main stack before. If so, the user's data may be outdated. */
 let hasOpened = false;
 function refreshUser() {
-  // These flags are still set if the user closed the app while picking a photo. They would prevent a refresh when the
-  // user returns to the app.
+  // Resets the flags, which stay set if the user closed the app while picking a photo. They would prevent a refresh
+  // when the user returns to the app.
   UserStore.setIsBackgroundForNecessaryUtils(false);
   UserStore.setIsLoadingBlocked(false);
   handleAppForeground();
@@ -30,7 +30,7 @@ const isUserLoaded = () => Boolean(UserStore.userInfo._id);
 /** Opens the main stack after start-up. `isOpen` returns whether the splash screen is still open. */
 export async function handleMainStackTransition(isOpen: () => boolean): Promise<void> {
   const userRefresh = hasOpened ? refreshUser() : undefined;
-  // Begins as soon as the user is loaded, in parallel with the rest of start-up.
+  // Prepares the shop as soon as the user is loaded, in parallel with the rest of start-up.
   const preparation = when(isUserLoaded).then(prepareShop);
   await when(() => AppInitializationStore.isInitialized);
   while (isOpen() && !isUserLoaded()) {

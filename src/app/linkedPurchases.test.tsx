@@ -14,7 +14,7 @@ test.each([
   ['a bonus in the farming game', 'GrovioQRBonus', '/games/common/get-share-type-list'],
   ['the check-in', 'DailyCheckInScreenB', '/event-page-mapping'],
 ])(
-  "a link to %s that loads slowly doesn't interrupt a purchase",
+  "a slow response for a link to %s doesn't interrupt a purchase",
   async (_label, shareType, path) => {
     const phone = await createPhone(backend, { phoneNumber: '01011112222' }, { hasTabs: true });
     await backend.simulate('lead', { itemIds: [plainProduct._id] });

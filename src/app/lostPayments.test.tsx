@@ -223,7 +223,7 @@ test("a KakaoPay payment counts as finished even if the farming game's backend i
   await waitFor(isForgotten, { timeout: 5000 });
 });
 
-test("if the session expires while the user pays on KakaoPay's page, the result shows after signing in", async () => {
+test('if the session expires during a KakaoPay payment, the user sees the result after signing in', async () => {
   backend.allowErrors('/orders/pre-payed-orders/confirmations/new');
   const phone = await createPhone(backend, byKakaoPay);
   await atKakaoPay.prepare(phone);

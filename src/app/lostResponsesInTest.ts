@@ -61,7 +61,10 @@ const waitForResponses = (
     expect(requests.filter(({ status }) => status === undefined)).toEqual([]);
   });
 
-/** If the operation has failed, also checks that a second attempt works. */
+/**
+ * Checks that the app later shows the true outcome. If the operation has failed, also checks that a second attempt
+ * works.
+ */
 async function expectLateOutcome(
   backend: TestBackend,
   phone: Phone,

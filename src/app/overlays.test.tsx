@@ -122,7 +122,7 @@ test.each<[string, Overlay, boolean, (() => void)[]]>([
     [goToScreen('추천'), () => UserStore.setShortsClicked(true)],
   ],
   [
-    'the first quests show on the home',
+    'the first quests show on the home screen',
     bottomTabOverlays.UserOnboardingFloating,
     true,
     [goToScreen('추천')],

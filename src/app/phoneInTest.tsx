@@ -67,7 +67,7 @@ interface Dialog {
 const never = new Promise<never>(() => {});
 
 interface Options {
-  /** Also renders the home and the other tabs, which makes a test slower. */
+  /** Also renders the home screen and the other tabs, which makes a test slower. */
   hasTabs?: boolean;
   timeoutOverrides?: Partial<typeof timeouts>;
 }
@@ -378,7 +378,7 @@ export async function createPhone(
     },
     pressBack: () => app.backKey.emitUntilHandled(),
     openLink: (url: string) => app.links.emit({ url }),
-    /** To simulate that Android kills the app, call `close` afterwards. */
+    /** To simulate that Android kills the app in the background, call `close` after this. */
     moveToBackground: () => setAppState('background'),
     leaveAndReturn() {
       setAppState('background');

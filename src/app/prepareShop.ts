@@ -21,7 +21,10 @@ function takePrefetched(userId: string | null) {
   return undefined;
 }
 
-/** Fetches the home's data before the user record has loaded. `prepareShop` discards the data if `userId` was wrong. */
+/**
+ * Fetches the home screen's data before the user record has loaded. `prepareShop` discards the data if `userId` was
+ * wrong.
+ */
 export function prefetchShop(userId: string | null) {
   // Prefetches only when the app starts, not when a session expires later.
   if (UserStore.userId) return;
@@ -31,13 +34,13 @@ export function prefetchShop(userId: string | null) {
   preloadHome(userId);
 }
 
-/** Loads the data that the home shows first. Returns the splash ad. */
+/** Loads the data that the home screen shows first. Returns the splash ad. */
 export async function prepareShop(): Promise<HouseAd | undefined> {
   const { userId } = UserStore;
   const data = takePrefetched(userId) ?? fetchShopData(userId);
-  // `preloadHome` repeats only requests that failed or whose response is outdated.
+  // If `prefetchShop` has run, this call sends only requests that failed or whose response is outdated.
   const homePreload = preloadHome(userId);
-  // Waits only briefly, because the home can also load its data later.
+  // Waits only briefly, because the home screen can also load its data later.
   const [, splashAd] = (await safeTimeOut(homePreload.then(() => data))) ?? [];
   // Requested last, because these flags aren't needed yet.
   prefetchVariloGateway('my-info-webview');

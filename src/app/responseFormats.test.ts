@@ -157,7 +157,7 @@ test.each<[what: string, Request, answer: object | string, made: unknown, httpSt
     ['a'],
   ],
   ['products whose id is in another field', lowestPrices, { data: [{ itemId: 'a' }] }, ['a']],
-])('reads %s from the response', async (_label, ...row) => {
+])('handles the response for %s', async (_label, ...row) => {
   const [request, response, expected, status] = row;
   await backend.callLocalApi('rules', { path: request.path, body: response, status });
   expect(await request.run()).toEqual(expected);

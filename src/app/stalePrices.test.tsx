@@ -47,7 +47,7 @@ const settle = () =>
   });
 const countRequests = async () =>
   (await requests()).filter(({ path }) => /graphql|items/.test(path)).length;
-/** Changes only the backend's clock, not the phone's. */
+/** Puts the app in the background and resumes it at `now`. Changes only the backend's clock, not the phone's. */
 async function resumeAt(now: string) {
   handleAppStateChange('background');
   await backend.simulate('clock', { now });
@@ -100,7 +100,7 @@ test.each<[string, ComponentType, object?]>([
     const today = cards();
     expect(today).toHaveLength(yesterday.length);
 
-    // Loads the list again without the cache. The refreshed list must contain all of these cards.
+    // Loads the list again without the cache. `today` must contain all cards of this fresh list.
     screen.unmount();
     queryClient.clear();
     await open();

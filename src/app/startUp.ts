@@ -22,7 +22,7 @@ async function loadInitialDataAssets() {
   }
 }
 
-/** Rejects if loading the user takes too long. */
+/** Waits for the user's record, and then a short time for other data. Rejects if loading the record takes too long. */
 async function waitForEssentials() {
   await when(() => Boolean(UserStore.userInfo._id), { timeout: userTimeoutMs });
   const categories = when(() => ItemStore.categoryTree.length > 0, {

@@ -56,7 +56,7 @@ export const tabButtons: TabButtonSpec[] = [
     icons: ['HeartSelectedVer2', 'HeartVer2', 'HeartWhite2'],
     open: (navigation) => navigation.navigate('ItemOfUserScreen'),
     pressAgain: () => {
-      // The wish list uses `useScrollToTop` instead.
+      // `ItemOfUserScreen` scrolls to the top itself, with `useScrollToTop`.
     },
   },
   {

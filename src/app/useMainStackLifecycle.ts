@@ -23,7 +23,7 @@ export function useMainStackLifecycle() {
     loadUserOrdersList();
     loadUserOrderData();
     checkAndUpdateCodePush();
-    // Runs again after a sign-in, because the new user may have pending operations.
+    // Settles the pending operations of the current user, also after each sign-in.
     const stopSettling = reaction(
       () => DeferredBundleStore.bundle && UserStore.userInfo._id,
       () => DeferredBundleStore.bundle?.settlePendingOperations(),

@@ -5,7 +5,7 @@ import { writeStored } from '../platform/storage';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
 import { UserStore } from '../stores/UserStore';
 
-/** Persists the user's id, so that the next start can prefetch the home's data. Use it in an `observer`. */
+/** Persists the user's id, so that the next start can prefetch the data of the home screen. Use it in an `observer`. */
 export function usePersistUserId() {
   const { _id, needsLogin } = UserStore.userInfo;
   const userId = AppInitializationStore.isInitialized ? _id : '';

@@ -8,8 +8,8 @@ const change = (values: Partial<typeof windows>) =>
   runInAction(() => void Object.assign(windows, values));
 
 /**
- * A link can open a second window before Android has destroyed the first one. Only one window may mount the app,
- * because both would share one link listener.
+ * Mounts the app in only one window at a time, because two apps would share one link listener. A link can open a second
+ * window before Android has destroyed the first one.
  */
 export function withSingleRoot(Shop: ComponentType) {
   function ShopWindow({ number }: { number: number }) {

@@ -13,7 +13,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** The content scrolls, so that the keyboard can't hide a field. */
+/** Layout for forms. The content scrolls, so that the keyboard can't hide a field. */
 export const FormLayout = ({ header, footer, isBusy = false, children }: Props) => (
   <KeyboardAvoider style={styles.screen}>
     {header}

@@ -137,7 +137,7 @@ async function pressKakaoLogin(
       accessToken,
       requestId,
     );
-  // The token isn't an argument, because a retry may have another token from Kakao.
+  // Passes only `id`, because `sendIdempotent` recognizes a retry by equal arguments. The token may differ in a retry.
   const response = await resolveSignUpOutcome(sendIdempotent(signUp, id));
   if (!response) return undefined;
 

@@ -19,7 +19,7 @@ const certification = () => ({
 export function SelfAuthenticationScreen() {
   const params = useRouteParams('SelfAuthenticationScreen');
   const close = useCloseScreen();
-  // Links and web pages can't pass a callback. The default closes the screen.
+  // Returns `close` if there is no callback, because links and web pages can't pass a callback.
   const callbackOrClose = (callback?: () => void) =>
     typeof callback === 'function' ? callback : close;
   const handleLeave = callbackOrClose(params.onLeave);

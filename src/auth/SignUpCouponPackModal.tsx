@@ -17,7 +17,7 @@ import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 interface Props {
   showModal: boolean;
-  /** The screen that the guest wanted to open. */
+  /** The screen in the link that the guest opened, or an empty text. */
   origin: string;
 }
 

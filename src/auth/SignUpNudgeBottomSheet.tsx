@@ -34,7 +34,7 @@ interface Props {
 interface SheetType {
   picture: string;
   altText: string;
-  /** Relative to the window's width. */
+  /** `width` and `height` are relative to the window's width. */
   width: number;
   height: number;
   title?: string;

@@ -3,7 +3,7 @@ import { isSuccess } from '../net/unwrap';
 import { createLocalOverrides } from '../stores/sync/localOverrides';
 
 const identityOverrides = createLocalOverrides<object[]>();
-/** Call this after saving the identity, because the backend may not return the saved identity yet. */
+/** Records locally that the user is verified, because the backend may still return outdated data. */
 export const markIdentityVerified = () => identityOverrides.record([], [{ _id: 'own' }]);
 
 /** Returns `undefined` if the request fails. */

@@ -6,7 +6,7 @@ import { postSignInDestinations } from './postSignInDestinations';
 
 type SignInTarget = [closes: number, goOn: () => unknown];
 
-/** For existing members. */
+/** Closes the sign-in screen after an existing member has signed in. `origin` determines which screen opens next. */
 export async function navigateAfterPhoneSignIn(
   navigation: AppNavigation,
   closeScreens: (count: number) => void,

@@ -1,4 +1,4 @@
-/** Doesn't verify the token's signature, because the backend does. */
+/** Reads the user's id and email from the token. The backend verifies the token's signature. */
 export function processAppleAuthToken(identityToken: string): {
   appleUserId: string;
   email?: string;

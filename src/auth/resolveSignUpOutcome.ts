@@ -6,10 +6,7 @@ import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
 
 export const signUpSuccessStatus = 200;
 
-/**
- * If the request fails, checks whether the user has become a member anyway. Returns `undefined` if the outcome remains
- * unknown.
- */
+/** Waits for a sign-up request. If the request fails, checks whether the user has become a member anyway. */
 export const resolveSignUpOutcome = <Answer extends { status: number }>(
   request: Promise<Answer | undefined>,
 ) =>

@@ -4,7 +4,10 @@ import { AUTH_TOKEN_KEY, AuthStore } from '../stores/AuthStore';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 
-/** `migrate` moves the guest's data. If the member can't be loaded, throws an error, and the user remains a guest. */
+/**
+ * Signs the member in, and calls `migrate` to move the guest's data. If the member can't be loaded, restores the
+ * guest's session and throws an error.
+ */
 export async function startMemberSession(
   token: string,
   migrate?: (guestId: string) => Promise<void>,
@@ -15,7 +18,7 @@ export async function startMemberSession(
   AuthStore.beginSession(token);
   const [status] = await UserStore.loadUserInfo();
   if (status !== 200) {
-    // Another sign-in may have replaced the token during the request.
+    // Restores the guest's token, unless another sign-in has started during the request.
     if (AuthStore.token === token) AuthStore.setToken(guestToken);
     throw new Error(`The signed-in member could not be loaded (status ${status}).`);
   }

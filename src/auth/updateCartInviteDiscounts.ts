@@ -44,7 +44,10 @@ async function updateProductInviteDiscount(itemId: string, addsDiscount: boolean
   });
 }
 
-/** Updates the cart's discounts for invited users. If `addsDiscount` is `false`, adds no new discounts. */
+/**
+ * Updates the cart's discounts for invited users. If `addsDiscount` is `false`, only removes discounts that no longer
+ * apply.
+ */
 export function updateCartInviteDiscounts(addsDiscount: boolean) {
   const itemIds = new Set(OrderStore.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId));
   return Promise.all(

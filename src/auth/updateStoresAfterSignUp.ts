@@ -13,7 +13,7 @@ export interface NotificationConsents {
   night: boolean;
 }
 
-/** Doesn't load the user record, because the new member keeps the guest's id and session. */
+/** Changes the stored user record instead of reloading it, because the new member keeps the guest's id and session. */
 export function updateStoresAfterSignUp(
   profile: Profile,
   { push, marketing, night }: NotificationConsents,
@@ -22,7 +22,7 @@ export function updateStoresAfterSignUp(
     ...profile,
     needsLogin: false,
     registeredAt: new Date(serverNow()).toISOString(),
-    // The sign-up request has already sent this setting to the backend.
+    // Changed only on this device, because the sign-up request has already sent this setting to the backend.
     pushNotificationSetting: {
       ...UserStore.userInfo.pushNotificationSetting,
       receivingPushNotification: push,

@@ -16,7 +16,7 @@ import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
 
 const newAccountStatus = 200;
 
-/** New users still have to verify a phone number. */
+/** Signs the user in with Apple. New users still have to verify a phone number. */
 export function useAppleLogin(params: ParamsOf<'MainBMyInfoScreen'>) {
   const navigation = useAppNavigation();
   const reset = useResetAppRelayEnvironment();

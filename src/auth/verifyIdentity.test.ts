@@ -156,7 +156,7 @@ test.each([
   );
 });
 
-test('polls until the user record shows that a former minor is an adult now', async () => {
+test('reloads the user record until it shows that the user is an adult', async () => {
   const proofs = (...ids: string[]) => ids.map((impUid) => ({ impUid }));
   const minor = { isAdultAuthenticated: false, selfAuthenticationInfoLogs: proofs('old') };
   UserStore.changeUserInfo(minor);

@@ -92,7 +92,7 @@ const createSheetScreen = (props: object) =>
   };
 const coupon = { type: 'NonSignUpUserCoupon', productId: wished };
 
-/** Registers a guest, and adds the first product to the guest's wish list. */
+/** Opens the app as a new guest who has one product in the wish list. */
 async function openAsGuest(startScreen: keyof typeof startScreens = 'the my-info tab') {
   dialogs.length = 0;
   const response = await BackendApis.registerUserWithoutLogin({}, 'android');
@@ -212,7 +212,7 @@ async function advanceClocks(minutes: number) {
 }
 afterEach(() => mockDate(0));
 
-test('a guest can try again after failed Kakao sign-ins', async () => {
+test("failed Kakao sign-ins show an error and keep the guest's session", async () => {
   await openAsGuest();
   const session = AuthStore.token;
   const isMissing = '카카오톡이 설치되어 있는지';
@@ -336,7 +336,7 @@ test('without a network, each step of the phone sign-in shows an error and can b
   fireEvent(screen.getByLabelText('생년월일 확인'), 'submitEditing');
   await confirm('로그인에 실패했어요.');
 
-  // The user needs a new code. The phone number is still in its field.
+  // The user needs a new code, but doesn't have to type the phone number again.
   await press('인증번호 받기');
   await screen.findByLabelText('인증 번호');
   await expectSameGuest(session);

@@ -63,7 +63,7 @@ export interface CatalogListProps<Card>
   queryKey?: string;
   headerSections?: SectionRow[];
   customCatalogItems?: CustomCatalogItem[];
-  /** Added to each product's row number. Usually the number of rows above the list. */
+  /** Row number of the list's first row. Usually the number of rows above the list. */
   rowsAbove?: number;
   /** Called on pull-to-refresh. To reload the list, pass a new `queryKey`. */
   onRefresh?: () => void;

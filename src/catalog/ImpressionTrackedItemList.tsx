@@ -25,7 +25,10 @@ interface Props<Entry> {
   placeholder?: ReactNode;
   emptyText?: string;
   header?: ReactElement;
-  /** The list's name in impression records. If it contains "MyOrder_", recommended products follow a short list. */
+  /**
+   * The list's name in impression records. If the name contains "MyOrder_", a short list also shows recommended
+   * products.
+   */
   isFrom: string;
   /** If true, rows aren't recycled, and `onRefresh`, `refreshing` and `flatListRef` are ignored. */
   hasRowActions?: boolean;

@@ -9,7 +9,7 @@ interface Props {
   paddingVertical?: number;
 }
 
-/** The cells keep their width if the row is incomplete. */
+/** A row of a grid. An incomplete row contains empty cells, so that all cells have the same width. */
 export function VerticalListRenderItem({
   children,
   numColumns,

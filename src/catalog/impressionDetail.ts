@@ -19,7 +19,7 @@ export interface ImpressionOptions {
   index: number;
   /** The list's type in impression records, for example "wishProduct_horizontal". */
   type: string;
-  /** The price on the card. Default: the price after the user's best coupon. */
+  /** The price on the card. Default: the team price, or the coupon price if a coupon applies. */
   displayPrice?: number;
   ignoreCoupon?: boolean;
 }

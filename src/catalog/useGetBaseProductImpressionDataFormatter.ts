@@ -10,7 +10,7 @@ import { useFragmentReader } from './useFragmentReader';
 export interface ImpressionFormatContext {
   index: number;
   isFrom: string;
-  /** Adds price, badges and so on. */
+  /** Whether to record the price, the badges and other details of the product card. */
   isLoggingMetaData: boolean;
   userCoupons?: readonly UserCoupon[];
   userLoggedIn: boolean;

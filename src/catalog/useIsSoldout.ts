@@ -17,7 +17,7 @@ export function useIsSoldout(productRef: useIsSoldout_Product$key): boolean {
   );
   const variants: readonly { soldOut?: boolean | null; stock?: number | null }[] =
     useMinVariantGroupPrice(product.variantGroups).variants;
-  // `stock` is `undefined` if another list's query has loaded the variants without this field.
+  // Ignores a missing `stock`, because another list's query may have loaded the variants without this field.
   const isUnavailable = ({ soldOut, stock }: (typeof variants)[number]) =>
     soldOut || (stock !== undefined && (stock ?? 0) < 1);
   return product.soldOut === true || variants.every(isUnavailable);

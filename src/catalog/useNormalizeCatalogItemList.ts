@@ -11,7 +11,7 @@ import {
 
 const noCustomCards: CustomCatalogCard[] = [];
 
-/** Unchanged rows stay the same objects, so that the list doesn't re-render them. */
+/** Returns the items as list rows. Unchanged rows stay the same objects, so that the list doesn't re-render them. */
 export function useNormalizeCatalogItemList<Card extends CardNode>({
   items,
   customCards = noCustomCards,

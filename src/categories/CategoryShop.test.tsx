@@ -132,7 +132,7 @@ test('opens the home screen when the logo is tapped', async () => {
   await waitForScreen('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
 });
 
-test('leaves out age-limited products in recommendations', async () => {
+test('recommends no age-limited products', async () => {
   await signInForTest(backend);
   const { ageLimited, fastArrival } = fixtureProducts;
   const variables = { c1: -1, c2: ageLimited.mediumCategoryId, queryKey: 'run' };

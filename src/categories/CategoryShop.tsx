@@ -61,7 +61,7 @@ interface Props extends Omit<ListProps, OwnListProp> {
   children?: ReactNode;
 }
 
-/** The whole catalog by category, for users who come from a game or another mini-service. */
+/** The shop of a game or a mini-service. Shows products by category, unless `hasCategories` is `false`. */
 export const CategoryShop = observer(function CategoryShop({
   List = CatalogProductList,
   enteringComponent,

@@ -48,7 +48,7 @@ function CategoryComponent({ category, largeCategoryName, width }: CellProps) {
 interface Props {
   CategoryList: MediumCategory[];
   LargeCategoryName?: string;
-  /** Renders three cells in a row, without a container. */
+  /** Renders only the cells, so that the parent component can arrange them in rows of three. */
   isCategoryGatheredScreen?: boolean;
   isHorizontal?: boolean;
 }

@@ -25,7 +25,7 @@ function titleOf(id: number) {
   return category && CategoryRename(category.largeCategoryNames.kr);
 }
 
-/** Groceries show the best-reviewed products instead of the top products. */
+/** Id of the groceries category, which shows the best-reviewed products instead of the top products. */
 const groceriesId = 3;
 
 export const LargeCategoryScreen = observer(function LargeCategoryScreen() {
@@ -36,7 +36,7 @@ export const LargeCategoryScreen = observer(function LargeCategoryScreen() {
   const mediumCategories = mediumCategoriesOf(id, params.mediumCategories);
   const { width } = useZumivoWindowDimensions();
 
-  // A deep link opens this screen outside of the home's tabs, where the screen needs a header.
+  // Outside of the home screen's tabs, for example after a deep link, this screen needs a header.
   const isTab = name !== 'LargeCategoryScreen';
   const goToFirstTab = () => {
     navigation.navigate('MainBottomTabNavigator', {

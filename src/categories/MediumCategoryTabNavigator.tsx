@@ -10,7 +10,7 @@ const Tabs = createMaterialTopTabNavigator();
 
 const noTabBar = () => null;
 
-/** Logs identify this screen by the tab's name "전체". */
+/** Don't rename the tab "전체", because logs identify this screen by the tab's name. */
 export const MediumCategoryTabNavigator = observer(function MediumCategoryTabNavigator() {
   const params = useRouteParams('MediumCategoryTabNavigator');
   const mediumCategoryId = parseCategoryId(params.mediumCategoryId);

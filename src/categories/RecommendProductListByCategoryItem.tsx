@@ -16,7 +16,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** Uses `push`, so that a product page can open on top of another product page. */
+/** A product card that opens the product with `push`, so that another product page can stay open below. */
 export function RecommendProductListByCategoryItem({
   productCatalogCardRef,
   payload,

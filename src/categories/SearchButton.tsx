@@ -90,7 +90,8 @@ function HomeLogo() {
 }
 
 /**
- * Returns an empty text until a successful response arrives. If the backend has no placeholder, returns `undefined`.
+ * Loads the placeholder of the search field. Returns an empty text until it has loaded, and `undefined` if the backend
+ * has none.
  */
 function useSearchPlaceholder(placeholderType: string | null) {
   const [placeholder, setPlaceholder] = useState<string | null | undefined>('');

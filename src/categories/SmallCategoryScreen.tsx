@@ -10,7 +10,7 @@ export interface SmallCategoryParams {
   categoryName: string;
 }
 
-/** A medium category, despite the name. */
+/** Shows the products of a medium category, despite the name. */
 export function SmallCategoryScreen() {
   const { mediumCategoryId, categoryName } = useRoute().params as SmallCategoryParams;
   const headerSections = useMemo(

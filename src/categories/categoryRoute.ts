@@ -8,7 +8,10 @@ export const parseCategoryId = (param: unknown): number =>
   Number.isInteger(param) || /^\d+$/.test(String(param)) ? Number(param) : -1;
 
 const noCategories: MediumCategory[] = [];
-/** Use this function in an `observer`, because the category tree may load after a deep link has opened the screen. */
+/**
+ * Returns the categories from the route param or the category tree. Use this function in an `observer`, because the
+ * tree may load after the screen has opened.
+ */
 export const mediumCategoriesOf = (largeCategoryId: number, param: unknown): MediumCategory[] =>
   Array.isArray(param)
     ? param

@@ -68,7 +68,7 @@ test('still opens the list of best-reviewed groceries if its preview fails to lo
     Page: () => <WarrantyHorizontalList categoryName="Food" isViewable />,
     ...targets,
   });
-  // The "+" is small only if the row has no products.
+  // In an empty preview, the "+" has this smaller font size.
   await waitFor(() => expect(screen.getByText('+')).toHaveStyle({ fontSize: 20 }));
   await press('상품 더 보기');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
@@ -79,9 +79,9 @@ test('still opens the list of best-reviewed groceries if its preview fails to lo
 });
 
 test.each([
-  ['the home', {}, { data: '햇사과' }, '햇사과', '주미보 홈'],
-  ['the home, without a placeholder from the backend', {}, {}, '주미보에서 검색하기', '주미보 홈'],
-  ['the category screen', { isCategoryGatheredScreen: true }, {}, '상품을 검색해보세요', undefined],
+  ['home screen', {}, { data: '햇사과' }, '햇사과', '주미보 홈'],
+  ['home screen, with the default placeholder', {}, {}, '주미보에서 검색하기', '주미보 홈'],
+  ['category screen', { isCategoryGatheredScreen: true }, {}, '상품을 검색해보세요', undefined],
 ])('a tap on the search bar calls `onPress` (%s)', async (_label, props, response, text, logo) => {
   const path = '/users/search-place-holder';
   await backend.callLocalApi('rules', { path, body: { status: 200, ...response } });

@@ -3,7 +3,7 @@ import type { SectionRow } from '../catalog/catalogRows';
 import { LazyRenderInView } from '../ui/lists/LazyRenderInView';
 import { SectionBoundary } from '../ui/SectionBoundary';
 
-/** The section's products load even while the section is off the screen. */
+/** Creates a list row for a section. The section's products load even while the section is off the screen. */
 export const createHorizontalSection = (
   key: string,
   renderContent: (isViewable: boolean) => ReactNode,

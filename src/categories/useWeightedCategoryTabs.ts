@@ -4,7 +4,7 @@ import { useSortedCategories } from './useSortedCategories';
 
 const recommendation = { _id: 'total', largeCategoryNames: { en: 'recommend', kr: '추천' } };
 
-/** Use this hook in an `observer`. */
+/** Returns the category tabs, sorted by the user's weights. Use this hook in an `observer`. */
 export function useWeightedCategoryTabs(initialId: string | number = recommendation._id) {
   const categories = useSortedCategories({ isForThisScreen: true });
   const [selectedId, select] = useState(String(initialId));

@@ -154,7 +154,7 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
           />
         )}
         {hasSpecialCoupon === undefined ? (
-          // Hides the coupons until the special coupon has loaded, so that they don't move while the user taps.
+          // Waits for the response, because a late special coupon would move the other products while the user taps.
           <ActivityIndicator
             accessibilityLabel="불러오는 중"
             color={ColorPalette.red}

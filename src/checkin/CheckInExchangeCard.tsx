@@ -13,7 +13,7 @@ interface Props {
   couponTitle: string;
   /** A text with the price, such as "교환가: 100 P". */
   explainTitle: string;
-  /** `false` while the balance is unknown. */
+  /** Whether the user has too few points. `false` while the balance is unknown. */
   isTooExpensive: boolean;
   isAlreadyGetToday?: boolean;
   availableButtonText?: string;

@@ -16,8 +16,8 @@ const pageSize = 32;
 const staleMinutes = 10;
 
 /**
- * For each category id, the indexes of its products. Stored outside of the component, because the cached pages outlive
- * the screen.
+ * The `itemIndexes` of each category, which requests for further pages need. Stored outside of the component, because
+ * the cached pages outlive the screen.
  */
 const orders: Record<number, readonly number[]> = {};
 

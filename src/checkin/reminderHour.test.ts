@@ -16,7 +16,7 @@ test.each([
   ['12', '오후', 12, '오후 12시'],
   ['12', '오전', 0, '오전 0시'],
 ] as const)(
-  'converts a reminder time to an hour of the day, and formats that hour (%s %s)',
+  'converts %s %s to the hour %i, and formats that hour as "%s"',
   (hourText, amPm, hour, text) => {
     expect(toHourOfDay(hourText, amPm)).toBe(hour);
     expect(formatReminderHour(hour)).toBe(text);

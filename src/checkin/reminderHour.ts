@@ -1,6 +1,6 @@
 export type AmPm = '오전' | '오후';
 
-/** Returns `undefined` for hours above 24. */
+/** Converts a typed hour to the 12-hour clock. Returns `undefined` for hours above 24. */
 export function parseHour(digits: string): { hourText: string; amPm?: AmPm } | undefined {
   const hour = Number(digits);
   if (hour > 24) return undefined;

@@ -123,7 +123,7 @@ export const BottomPlaceOrderBar = observer(
       OrderStore.setIsBuying(false);
     };
     const onPressFullWidthButton = () => {
-      // The user may have opened another screen during the debounce.
+      // Doesn't pay if the user has opened another screen during the debounce.
       if (navigation.isFocused()) startPurchase(createPurchaseStep());
     };
     const onConfirm = () => rejectInvalidOrder(cart[0]) || debounce(onPressFullWidthButton, 500);

@@ -26,7 +26,7 @@ const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
 const waitForAlert = (text: string) =>
   waitFor(() => expect(alertSpy.mock.lastCall?.slice(0, 2).join()).toContain(text));
 
-/** The backend rejects the stored KakaoPay registration, so the app offers to register again. */
+/** Starts a payment with a KakaoPay registration that the backend rejects. The app then offers to register again. */
 async function pay(rule?: object) {
   const refusedResponse = { status: 400, data: { msg: '등록 정보를 찾을 수 없어요.' } };
   await backend.callLocalApi('rules', { path: '/orders/kakaopay-requests', body: refusedResponse });

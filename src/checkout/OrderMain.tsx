@@ -11,8 +11,8 @@ export const OrderMain = observer(() => {
   useRestoreCartOnReturn();
   const { isGuest } = UserStore;
   const needsSignIn = useRef(isGuest);
-  // Replaces the sign-in by `Checkout` only while this screen is visible. Otherwise, `Checkout` could change the coupon
-  // of another checkout.
+  // Waits until this screen is visible before `Checkout` replaces the sign-in. A hidden `Checkout` could change the
+  // coupon of the visible checkout.
   if (useIsFocused()) needsSignIn.current = isGuest;
   return needsSignIn.current ? <CheckoutSignIn /> : <Checkout />;
 });

@@ -15,7 +15,7 @@ test.each([
   ['refuses another product', ['first', 'other'], /아직 결제되지 않았어요/],
   ['refuses an empty cart', [], /아직 결제되지 않았어요/],
 ])('if the cart changes while the app sends it, checkout %s', async (_label, ids, text) => {
-  // The sign-in alert appears only if the cart was accepted.
+  // Checkout asks guests to sign in only after it has accepted the cart.
   UserStore.changeUserInfo({ needsLogin: true });
   OrderStore.setFinishedLoadingUserOrders(true);
   OrderStore.setCurrentUserOrdersList([cartItem('first'), cartItem('second')]);

@@ -31,7 +31,7 @@ function addressAndCardKey() {
 
 const idsInCart = () => OrderStore.currentUserOrdersList.map(({ _id }) => _id);
 
-/** What the user sees when they tap the payment button. */
+/** Returns the amount, the orders, the address and the card on the screen, so that `buy` can notice later changes. */
 export const createCheckoutSnapshot = (amount: number) => ({
   amount,
   orderIds: idsInCart(),

@@ -21,7 +21,8 @@ import { createScreenLink } from '../app/screenLinkInTest';
 
 const backend = testBackend();
 
-// The user in Seoul has a NicePay card. The user on the island has a Toss card.
+// The first user lives in Seoul and has a NicePay card. The second user lives on an island with a shipping surcharge,
+// and has a Toss card.
 const inSeoul = { phoneNumber: '01011112222' };
 const onIsland = { phoneNumber: '01033334444' };
 
@@ -199,7 +200,7 @@ test('offers a new team if the selected team fills up before the payment', async
   const lowestPrice = Math.min(...popular.variants.map((each) => each.teamPurchasePrice));
   phone.open(createProductLink(popular));
   await phone.find(joinButton);
-  // Joins the team of another user, because the app replaces a full team of the shop without asking.
+  // Joins the team of another user. If a team of the shop was full, the app would switch to a new team without asking.
   await phone.tap(phone.findAll(joinButton)[1]!);
   await expectCheckoutAmount(phone, lowestPrice + 3000);
   const { teamDealId } = await registeredEntry();

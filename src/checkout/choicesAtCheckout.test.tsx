@@ -126,7 +126,7 @@ test("shows the seller's name in the consent to data sharing", async () => {
 
 const card = { paymentMethodId: 'card', bid: 'bid', pgCompany: 'nice-pay' } as CardInfo;
 test.each([
-  ['the profile', 'myInfo', 'MainBottomTabNavigator', true],
+  ['the bottom tabs', 'myInfo', 'MainBottomTabNavigator', true],
   ['a web page', 'webpay', 'Page', true],
   ['checkout', undefined, 'OrderMain', false],
 ])(
@@ -201,7 +201,7 @@ test.each([
   expect(rejectInvalidOrder(cartItem as never)).toBe(isRefused);
 });
 
-test('finds another open team that was started by the shop', async () => {
+test('`findReplacementTeam` skips full teams, teams of other users and the current team', async () => {
   const team = (_id: string, isCompleted: boolean, teamDealType = 'zumivoBot') => ({
     id: _id,
     _id,

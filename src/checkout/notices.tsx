@@ -6,7 +6,9 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
 import { WhiteText } from '../ui/WhiteText';
 
-/** Gifticons (mobile vouchers) are sent to the phone number of the address. */
+/**
+ * Asks the user to check the phone number of the address, because gifticons (mobile vouchers) are sent to this number.
+ */
 export const GrovioPhoneNumberCheckMent = observer(() => {
   const isGifticon = OrderStore.currentUserOrdersList.some(
     ({ itemInfo: { characteristicItem } }) =>

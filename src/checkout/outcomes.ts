@@ -70,7 +70,7 @@ const recheckOutcome: PurchaseStep = async (purchase) => {
   );
 };
 
-/** A session can expire at any time, even during a purchase. */
+/** Returns whether the user isn't signed in. The session can expire at any time, even during a purchase. */
 export const isSignedOut = () =>
   !AuthStore.token ||
   UserStore.userInfo.needsLogin ||
@@ -82,13 +82,16 @@ export const signedOutAlert: PurchaseAlert = [
   { text: '확인' },
 ];
 
-/** Doesn't offer to pay again, because the user may have been charged. */
+/**
+ * Creates the alert for a payment with an unknown outcome. Doesn't offer to pay again, because the user may have been
+ * charged.
+ */
 export function createUnknownOutcomeAlert(
   onRecheck: () => void,
   onClose?: () => void,
 ): PurchaseAlert {
   const title = '결제 결과를 확인하지 못했어요';
-  // Only the signed-in member can check the payment.
+  // A signed-out user can't check the payment, so the alert has no button for the check.
   if (isSignedOut())
     return [
       title,
@@ -105,7 +108,9 @@ export function createUnknownOutcomeAlert(
 export const createUnknownPaymentAlert = ({ continueWith }: PurchaseFlow): PurchaseAlert =>
   createUnknownOutcomeAlert(() => continueWith(recheckOutcome));
 
-/** Returns `undefined` if the payment was refused. */
+/**
+ * Returns an alert if the response was lost or the session has expired. Returns `undefined` if the payment was refused.
+ */
 export function createFailedRequestAlert(
   purchase: PurchaseFlow,
   response: PaymentResponse,

@@ -24,7 +24,7 @@ import type { PurchaseAlert, PurchaseFlow, PurchaseStep } from './PurchaseFlow';
 function handlePaymentFailure(errorType: string, response: PaymentResponse) {
   const errorResult = withoutCardData(response);
   BackendApis.registerUserErrorLog({ errorType, errorCause: 'server', errorResult });
-  // Status 400: the backend has refused the order itself, so the cart has to be registered again.
+  // With status 400, the backend has rejected the order, so the app has to register the cart again.
   if (response?.status === 400) OrderStore.invalidateCartRegistration();
 }
 
@@ -49,7 +49,7 @@ const prepareImpKakaoPay: PurchaseStep = async ({ navigation, discount, setIsLoa
   if (isSignedOut()) return signedOutAlert;
 
   const { _id, userName, phoneNumber } = UserStore.userInfo;
-  // Returning from KakaoPay's app must not reload the user's data during the payment.
+  // Prevents a refresh of the user's data when the user returns from KakaoPay's app.
   UserStore.setIsBackgroundForNecessaryUtils(true);
   setIsLoading(false);
   navigation.navigate('KakaoPayScreen', {

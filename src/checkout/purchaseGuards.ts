@@ -54,13 +54,13 @@ const joinsLottery = ({ teamDealId, itemInfo }: Order) => teamDealId && itemInfo
 
 const isRejoining = ({ teamDealId }: Order) => hasJoinedTeam(teamDealId);
 
-/** Without `teamDealId`, the orders open new teams. */
+/** Assigns the matching cart items to a team. Without `teamDealId`, these items open new teams. */
 export const setTeamOfCartItems = (matches: (cartItem: Order) => boolean, teamDealId?: string) =>
   OrderStore.setCurrentUserOrdersList(
     cart().map((cartItem) => (matches(cartItem) ? { ...cartItem, teamDealId } : cartItem)),
   );
 
-/** `QuantityStepper` limits the quantity to this stock. */
+/** Stores the remaining stock of a cart item, so that `QuantityStepper` can limit the quantity. */
 const updateStockNumber = (orderId: string | undefined, stockNumber: number) =>
   OrderStore.setCurrentUserOrdersList(
     cart().map((cartItem) =>

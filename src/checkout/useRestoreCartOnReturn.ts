@@ -18,7 +18,7 @@ function saveCheckout(cart: readonly Order[]) {
     OrderStore.setSelectedCouponInfo(selectedCouponInfo);
     OrderStore.setEventPageMapping(eventPageMapping);
     OrderStore.setPaymentMethodType(paymentMethodType);
-    // The user may have deleted the address or the card meanwhile.
+    // Skips an address or a card that the user has deleted meanwhile.
     const { addressesInfo = [], cardsInfo = [] } = UserStore.userInfo;
     const address = addressesInfo.find(
       ({ addressId }) => addressId === defaultAddressInfo?.addressId,

@@ -164,7 +164,7 @@ test('keeps the coupon selected while the outcome of the payment is unknown', as
   await backend.callLocalApi('rules', { path: confirmations, body: unpaid, times: 1 });
   await backend.callLocalApi('rules', { path: '/orders/nicepay-requests', lose: true });
   await backend.callLocalApi('rules', { path: confirmations, drop: true });
-  // The payment may have used the coupon.
+  // The backend returns no coupons, as if the payment had used the coupon.
   await backend.callLocalApi('rules', { path: '/users/coupons', body: { status: 200, data: [] } });
   const requestCount = (await backend.requests('/users/coupons')).length;
   await pressToPay(phone);

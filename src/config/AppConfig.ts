@@ -161,5 +161,8 @@ export const AppConfig = {
   lotteryAdPrefix: process.env.EXPO_PUBLIC_LOTTERY_AD_PREFIX ?? `${localOrigin}/web/lottery-ad`,
 };
 
-/** `true` in test builds, too, so that they have the same A/B test groups as the published app. */
+/**
+ * Whether to use production settings. Also `true` in test builds, so that they have the same A/B test groups as the
+ * published app.
+ */
 export const isProduction = true;

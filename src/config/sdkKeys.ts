@@ -16,7 +16,7 @@ export const sdkKeys = {
     attributionLink: process.env.EXPO_PUBLIC_KAKAO_TEAM_MESSAGE_ATTRIBUTION ?? '',
   },
   kakaoFriendMessage: process.env.EXPO_PUBLIC_KAKAO_FRIEND_MESSAGE ?? '',
-  /** KakaoTalk templates for invitations to the mini service Kesho. */
+  /** KakaoTalk templates for invitations to the mini-service Kesho. */
   kakaoMartMessage: {
     shortLink: process.env.EXPO_PUBLIC_KAKAO_MART_MESSAGE ?? '',
     attributionLink: process.env.EXPO_PUBLIC_KAKAO_MART_MESSAGE_ATTRIBUTION ?? '',

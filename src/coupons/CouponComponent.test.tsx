@@ -83,7 +83,7 @@ test.each<[string, CouponCondition | undefined, string, object?, string?]>([
     { itemId: 'a' },
   ],
 ])(
-  'opens the right screen for a coupon %s',
+  'opens the screen on which a coupon %s can be used',
   async (_label, condition, name, params = {}, reminded = name) => {
     const arrival = { name, params };
     await open(undefined, condition);

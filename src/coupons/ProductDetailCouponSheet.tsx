@@ -29,7 +29,7 @@ export const ProductDetailCouponSheet = observer(function ProductDetailCouponShe
   const [followOffer, setFollowOffer] = useState<ItemCoupon>();
   const isBusy = useRef(false);
 
-  /** A coupon for buying two pieces can be claimed again after it was used. */
+  /** A used coupon for buying two pieces doesn't count as claimed, because the user can claim it again. */
   const isClaimed = ({ condition, isReceived }: ItemCoupon) =>
     isReceived === true &&
     (condition?.type !== CouponType.MultiPurchaseCoupon ||

@@ -15,7 +15,7 @@ beforeEach(async () => {
   await startSessionForTest(backend);
 });
 
-test('claims a coupon as often as the seller allows, then reports the refusal', async () => {
+test('claims a coupon as often as the seller allows, and then reports a failure', async () => {
   backend.allowErrors('/users/coupons/item-coupon');
   const { _id } = products.find(({ itemIndex, deal }) => itemIndex % 24 === 4 && deal === null)!;
   await ItemStore.loadCouponInfos(_id);
@@ -45,7 +45,7 @@ test("reports the number of claimed coupons even if the backend doesn't return t
   expect(ItemStore.itemCouponsInfo[0]!.isReceived).toBe(true);
 });
 
-test('the message counts only coupons of the claimed offer', async () => {
+test('the success message counts only coupons of the claimed offer', async () => {
   const couponOf = (sellerMarketingId: string) => ({ couponInfo: { sellerMarketingId } });
   jest.spyOn(BackendApis, 'issueSellerItemCoupon').mockResolvedValue({ status: 200 } as never);
   const data = [couponOf('other'), couponOf('offer'), couponOf('other')];

@@ -82,7 +82,10 @@ const rules: Record<string, Rule> = {
   },
 };
 
-/** A seller's coupon applies to all their products, to one product, or to at least two pieces of one product. */
+/**
+ * Returns the key of the coupon's rule. A seller's coupon applies to all their products, to one product, or to at least
+ * two pieces of one product.
+ */
 function ruleTypeOf({ condition }: UserCoupon): string | undefined {
   if (condition?.type !== 'bySeller' || condition.sellerId) return condition?.type;
   if (condition.itemId && !condition.subType) return 'itemBySeller';

@@ -6,8 +6,8 @@ import { UserStore } from '../stores/UserStore';
 import { acceptsCoupons, checkCoupon } from './couponRules';
 
 /**
- * Returns the coupon with the highest discount for one piece of a product. Checkout accepts only one coupon for the
- * whole cart.
+ * Returns the cart's best coupon, because checkout accepts only one. Compares the discounts for one piece of each
+ * product.
  */
 export function findBestCartCoupon(): SelectedCouponInfo | undefined {
   const cartCoupons = OrderStore.currentUserOrdersList.flatMap((cartItem, orderIndex) => {

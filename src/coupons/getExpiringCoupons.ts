@@ -9,5 +9,7 @@ const oneDayMs = 24 * 3_600_000;
 export const isNotExpiredCoupons = (coupon: UserCoupon): boolean =>
   getCouponEndTime(coupon) < serverNow() + oneDayMs;
 
-/** Call this function in an `observer`. */
+/**
+ * Returns the coupons that expire within a day. Call this function in an `observer`, so that expired coupons disappear.
+ */
 export const getExpiringCoupons = () => UserStore.couponsInfo.filter(isNotExpiredCoupons);

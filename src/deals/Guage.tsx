@@ -49,7 +49,7 @@ export function Guage({ value = 0, max = 100, lightFrom = 40, isViewable = true 
             styles.onFill,
             {
               width: `${fraction * 100}%`,
-              // The white label is unreadable until the colored bar is behind it.
+              // Fades in the white label while the colored bar grows. Without the bar, the label is unreadable.
               opacity: filled.interpolate({
                 inputRange: [fraction / 2, fraction],
                 outputRange: [0, 1],

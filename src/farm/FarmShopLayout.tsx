@@ -43,7 +43,7 @@ export function FarmShopLayout({
 }: Props) {
   const { width } = useZumivoWindowDimensions();
   usePreventGrovioAbusing(isGuarded);
-  // Purchases earn a reward even if the user didn't open this screen from the game.
+  // Sets the game's journey block if the user came from elsewhere, so that purchases still earn the reward.
   const [usualBlock] = useState(() =>
     isRewarded && entryPointOf(ItemStore.journeyBlock).service !== 'Grovio'
       ? 'GrovioPurchaseScreen'

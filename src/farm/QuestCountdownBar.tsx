@@ -31,7 +31,7 @@ export function QuestCountdownBar({
   useEffect(() => {
     readServerClock().then(() => {
       onStart?.(new Date(serverNow()));
-      // The countdown uses the phone's time.
+      // `QuestCountdown` uses the phone's time, not the server's.
       setStartedAt(new Date());
     });
   }, []);

@@ -28,7 +28,7 @@ test.each<[string, boolean, 'addFriend' | 'postFriendRequest']>([
   await waitFor(() => expect(BackendApis[method]).toHaveBeenCalledWith('boram'));
   expect(requestSpies.flatMap(({ mock }) => mock.calls)).toHaveLength(1);
   expect(setFriendId).toHaveBeenCalledWith('');
-  // No popup is open, so the next automatic popup can open.
+  // The closed modal doesn't block the next automatic popup.
   expect(AutoPopupStore.shown).toBeUndefined();
 });
 
@@ -39,7 +39,8 @@ test('closes when the session ends', async () => {
   await openScreen({ Home: () => <FriendRequestModal {...modal} /> });
   await screen.findByText('이보람');
   act(() => UserStore.changeUserInfo({ _id: 'guest', needsLogin: true }));
-  await waitFor(() => expect(AutoPopupStore.shown).toBeUndefined());
+  await waitFor(() => expect(screen.queryByText('이보람')).toBeNull());
+  expect(AutoPopupStore.shown).toBeUndefined();
 });
 
 test("ignores the user's own invitation link", async () => {

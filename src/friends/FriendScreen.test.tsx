@@ -149,7 +149,7 @@ test('opens the contacts only after consent and permission', async () => {
   await press('연락처로 친구 찾기');
   await waitForScreen('FindFriendsInContactsScreen');
   expect(await backend.waitForRequests('/users/contacts')).toHaveLength(1);
-  // If this flag stayed `true`, the next return to the app would refresh nothing.
+  // While this flag is `true`, returning to the app doesn't refresh the user's data.
   expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
 });
 

@@ -33,7 +33,7 @@ export function SearchFriendsScreen() {
       const users = onlyRecords(response, '_id', 'userName');
       for (const user of users ?? []) applyBackendRelation(user);
       if (!response || !users) return undefined;
-      // `users` omits invalid records, so `users` can be shorter than the page.
+      // Counts `response`, because `users` omits invalid records.
       const isFull = response.length >= pageSize;
       return { items: users, next: isFull ? start + response.length : undefined };
     },

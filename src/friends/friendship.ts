@@ -71,7 +71,7 @@ export function applyBackendRelation(otherUser: UserWithFriendStatus) {
 const becameFriendsStatus = 2001;
 const notFoundStatus = 404;
 
-/** Returns `undefined` on failure. */
+/** Shows the new relation before the backend responds. Returns `undefined` on failure. */
 async function changeOptimistically(
   otherUser: Friend,
   [relation, activity]: [UserRelation, FriendActivity?],
@@ -117,7 +117,7 @@ export const rejectFriend = (otherUser: Friend) =>
 export const deleteFriend = (otherUser: Friend) =>
   changeOptimistically(otherUser, ['none'], BackendApis.deleteFriend);
 
-/** If the other user has sent a request as well, both become friends at once. */
+/** Sends a friend request. If the other user has already sent one, the two users become friends immediately. */
 export async function sendFriendRequest(otherUser: Friend, showFailure?: () => void) {
   const status = await changeOptimistically(
     otherUser,

@@ -62,7 +62,7 @@ function openLandingUrl(navigation: AppNavigation, { landingUrl, assistantApiRes
 
 const unescapeNewlines = (text: unknown) => String(text ?? '').replaceAll('\\n', '\n');
 
-/** Opens automatically when a signed-in user visits the home. */
+/** Shows an ad when a signed-in user visits the home screen. */
 export const AdBottomSheet = observer(function AdBottomSheet() {
   const navigation = useAppNavigation();
   const { width, height } = useZumivoWindowDimensions();

@@ -27,7 +27,7 @@ const setScrollRef = (list: CatalogProductListHandle | null) => {
 const sectionNames = Object.keys(homeSectionHeights) as HomeSectionName[];
 const startBrowsing = () => ItemStore.setJourneyBlock('homeBrowsing');
 
-/** The home's main tab: quick links and banners above an endless feed of recommended products. */
+/** The main tab of the home screen: quick links and banners above an endless feed of recommended products. */
 export const HomeRecommendTab = observer(function HomeRecommendTab() {
   const { categoryName } = useRouteParams('추천');
   const isRewarded = useBrowsingRewardStore().enabled;
@@ -35,7 +35,7 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
 
   const [firstQueryKey] = useState(preloadedHomeFeed.queryKey);
   useEffect(() => {
-    // Uses the preloaded feed only once, because the home remounts after a sign-in.
+    // Uses the preloaded feed only once, because the home screen remounts after a sign-in.
     preloadedHomeFeed.queryKey = undefined;
   }, []);
 

@@ -50,7 +50,7 @@ interface TabButtonProps {
   openTab: (key: string) => void;
 }
 
-/** Memoized, because the surrounding navigators re-render the home several times during start-up. */
+/** Memoized, because the surrounding navigators re-render the home screen several times during start-up. */
 const TabButton = memo(function TabButton(props: TabButtonProps) {
   const { tab, routeKey, isActive, isHighlighted, tabLayouts, openTab } = props;
   return (

@@ -42,7 +42,7 @@ const Home = observer(function Home() {
   const isGuest = UserStore.isGuest;
   useResetTabOnSignIn(isGuest);
   const categories = useSortedCategories();
-  /** Whether the home opened before the categories had loaded. */
+  /** Whether the home screen opened before the categories had loaded. */
   const [areCategoriesLate] = useState(() => !ItemStore.categoryTree.length);
   const { width } = useZumivoWindowDimensions();
   const navigation = useAppNavigation();
@@ -64,7 +64,7 @@ const Home = observer(function Home() {
     [isGuest, isBrandDealV2, isBrandWeekAOpened, isBrandWeekBOpened, topNavigation, categories],
   );
   if (isPending) return <HomeSkeleton />;
-  // Waits for the categories, which a layout effect sets before the first paint.
+  // Skips the first render, in which `useSortedCategories` returns no categories yet.
   if (!areCategoriesLate && !categories.length) return null;
 
   return (

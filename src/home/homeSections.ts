@@ -37,8 +37,8 @@ export const firstPurchaseOfferHeights = {
 };
 
 /**
- * The sections above the products, from top to bottom. A height of 0 hides the section. Call these functions in an
- * `observer`.
+ * Heights of the sections above the products, from top to bottom. A section with height 0 is hidden. Call these
+ * functions in an `observer`.
  */
 export const homeSectionHeights = {
   nonSignUpUserBanner: (width) => (UserStore.userInfo.needsLogin ? bannerHeight(width) : 0),

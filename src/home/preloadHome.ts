@@ -1,7 +1,7 @@
 import { prefetchVariloGateway } from '../stores/experiments/useVariloGateway';
 import { prefetchTopNavigation } from './useTopNavigation';
 
-/** Sends the home's requests in parallel. The home itself would send them one after the other. */
+/** Sends the home screen's requests in parallel. The home screen itself would send them one after the other. */
 export const preloadHome = (userId: string) =>
   Promise.all([
     prefetchTopNavigation(),

@@ -3,7 +3,7 @@ import { getServerTabs } from '../net/endpoints/tabs';
 import { briefTimeoutMs } from '../platform/safeTimeOut';
 import { queryClient } from '../stores/queryClient';
 
-/** A tab that the backend adds to the home during a brand week. */
+/** A tab that the backend adds to the home screen during a brand week. */
 export interface TopNavigationTab {
   name?: string;
   destinationUrl: string;
@@ -12,7 +12,7 @@ export interface TopNavigationTab {
   selectionColor: string;
 }
 
-/** A short timeout, because the home waits for the response. */
+/** Uses a short timeout, because the home screen waits for the response. */
 export const getTabTopNavigation = () =>
   getServerTabs<TopNavigationTab>('TOP_NAVIGATION', briefTimeoutMs);
 

@@ -23,7 +23,7 @@ const createHeaders = (url: string, token: string) => ({
   appVersion: nativeVersion(),
 });
 
-/** Shows a web page with the user's session. */
+/** Shows a web page. By default, the request to a trusted page contains the user's session token. */
 export const AuthenticatedWebPage = observer(function AuthenticatedWebPage({
   url = '',
   sessionIn = 'both',

@@ -532,7 +532,7 @@ test('copies the `enteringComponent` param to `ItemStore.journeyBlock`', () => {
   expect(ItemStore.journeyBlock).toBe('Home_banner');
 });
 
-test("tells the page about events in another company's shop", () => {
+test("forwards events from another company's shop to the page", () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   act(() => outsideShopEvents.publish({ type: 'naverProductMerged' }));

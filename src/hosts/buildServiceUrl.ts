@@ -1,12 +1,15 @@
-/** Prevents the web view from loading an outdated page from the cache. */
+/** Returns a random text for a URL, so that the web view doesn't load an outdated page from the cache. */
 export const createCacheBuster = () => Math.random().toString(36).slice(2, 10).padEnd(8, '0');
 
-/** Stays the same until the app restarts. */
+/** A cache buster for all service URLs. Stays the same until the app restarts. */
 const randomString = createCacheBuster();
 
 export const buildServiceUrl = (base: string) => `${base}/?randomString=${randomString}`;
 
-/** Adds a link's path to `base`. Removes the fragment, because the app runs some fragments as commands. */
+/**
+ * Adds a link's path to `base`, unless the result leads to another website. Removes the fragment, because the app runs
+ * some fragments as commands.
+ */
 export function resolveServicePath(base: string, path: unknown): string {
   const url = `${base}${path ?? ''}`.split('#')[0]!;
   if (!URL.canParse(url) || new URL(url).origin !== new URL(base).origin) return base;

@@ -1,5 +1,5 @@
 import { UserStore } from '../stores/UserStore';
 
-/** System dialogs turn off the refresh on resume. This function turns the refresh on again after `request`. */
+/** Re-enables the refresh on resume after `request`, because system dialogs disable this refresh. */
 export const reenableResumeRefreshAfter = <Result>(request: Promise<Result>): Promise<Result> =>
   request.finally(() => UserStore.setIsBackgroundForNecessaryUtils(false));

@@ -14,7 +14,7 @@ export const showContactPermissionAlert = () =>
     { text: '확인', onPress: () => void openAppSettings() },
   ]);
 
-/** Leaves out the user's own number unless `isUserIncluded`. */
+/** Sends the user's contacts to a page. Without `isUserIncluded`, leaves out the user's own number. */
 export async function sendContactsToPage(
   page: WebPage,
   recipient: PhoneBookRecipient,

@@ -69,10 +69,11 @@ export interface PageShareConfig {
 
 export interface KakaoShareConfig extends PageShareConfig {
   /**
-   * If this function is missing, links of the attribution service are shared as plain text instead of a Kakao message.
+   * Returns the id of the Kakao template. Without this function, links of the attribution service are shared as plain
+   * text.
    */
   getTemplateId?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
-  /** Whether the quota for Kakao messages also applies to links that are shared as plain text. */
+  /** Whether the quota for Kakao messages also applies to the plain-text links of test group B. */
   isTextLimited?: boolean;
   /** Further data that Kakao sends to the backend. */
   getCallbackArgs?: (request: ShareRequest) => Record<string, string>;
@@ -104,7 +105,10 @@ function report(
   UserStore.uploadUserLinkUsage(landingUrl, record, 'generated');
 }
 
-/** `share`, `kakaoShare` and `copy` do nothing while one of them is running. */
+/**
+ * Returns functions that share links for a web page. `share`, `kakaoShare` and `copy` do nothing while one of them is
+ * running.
+ */
 export function usePageSharing(page: WebPage) {
   const isGroupB = useIsBGroup('onelink');
   const isBusy = useRef(false);
@@ -166,10 +170,10 @@ export function usePageSharing(page: WebPage) {
         if (isLimited && notifyIfKakaoQuotaUsedUp()) return page.send({ type: 'kakaoQuotaLimit' });
         const { shareType, templateId = '' } = request;
         const link = await makeLink(request, config);
-        // If the short link service fails, `makeLink` can return a link of the attribution service.
+        // Checks the link itself, because `makeLink` returns no short link if the short link service fails.
         const isAttributionLink = isGroupB || !isShortLink(link);
         const isText = isAttributionLink && !getTemplateId;
-        // A Kakao message can't contain a long link.
+        // Shows an error for long links, because Kakao messages can't contain them.
         if (!isText && !pathOfShareLink(link)) return showShareFailure();
         if (!isInFront()) return;
         if (isText) return shareText(composeText(request, link));

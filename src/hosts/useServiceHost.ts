@@ -31,7 +31,10 @@ function createLeaveAlert(): typeof alert {
   };
 }
 
-/** Shared by the screens of the mini-services. Use it in an `observer`. */
+/**
+ * Returns navigation, sharing and message handlers for the screens of the mini-services. Use this hook in an
+ * `observer`.
+ */
 export function useServiceHost() {
   const navigation = useNavigationUnlessCovered();
   const page = useWebPage();

@@ -27,7 +27,7 @@ async function reportInstallation() {
     appVersion: nativeVersion(),
     initialURL,
     linkParams: decodeLink(initialURL)?.pairs,
-    // The install referrer comes from Google Play, which some phones don't have.
+    // Missing on phones without Google Play, which provides the install referrer.
     referrer: (await safeTimeOut(installReferrer())) || undefined,
   });
 }

@@ -63,7 +63,7 @@ test('persists a link from the clipboard only during start-up', async () => {
   await persistClipboardLink();
   expect(empty).toHaveBeenCalledTimes(1);
   expect(await takeLaunchLink()).toBe(first);
-  // The app calls this function again if the session expires.
+  // The app calls `persistClipboardLink` again if the session expires.
   await persistClipboardLink();
   expect(empty).toHaveBeenCalledTimes(1);
 });

@@ -12,7 +12,7 @@ export function createNavigationGuard() {
   const hasStayed = mainStack.watchStay();
   const isOpening = createLinkOpeningCheck();
   return async () => {
-    // Screens that open during a purchase don't cancel the link. The link opens after the purchase.
+    // If the user is buying something, the link opens after the purchase, even if other screens have opened meanwhile.
     const canOpen = OrderStore.isBuying || hasStayed();
     await waitForPurchaseEnd();
     if (!canOpen || !isOpening() || isPaying()) throw new LinkError('left');
@@ -32,7 +32,10 @@ export async function resolveLink(link: string): Promise<string> {
   throw new LinkError(longLink === '' ? 'unknown' : 'unanswered');
 }
 
-/** Throws an error if the user opens another screen during the request. */
+/**
+ * Returns the response. Throws a `LinkError` if the link should no longer open, for example because the user has opened
+ * another screen.
+ */
 export async function withNavigationGuard<Value>(request: Promise<Value>): Promise<Value> {
   const assertCanNavigate = createNavigationGuard();
   const response = await withLoadingToast(request);
@@ -40,17 +43,17 @@ export async function withNavigationGuard<Value>(request: Promise<Value>): Promi
   return response;
 }
 
-/** Throws an error if the user has opened another screen, or if the backend hasn't processed the request. */
+/** Like `withNavigationGuard`, but also throws a `LinkError` if the backend hasn't processed the request. */
 export async function requireResponse<Data>(
   request: Promise<ServiceResponse<Data> | undefined>,
 ): Promise<ServiceResponse<Data>> {
   const response = discardServerError(await withNavigationGuard(request));
-  // Status 401 means that the backend rejected the session and didn't process the request.
+  // With status 401, the backend has rejected the session and hasn't processed the request.
   if (!response || response.status === 401) throw new LinkError('unanswered');
   return response;
 }
 
-/** Throws an error for any status except 200. */
+/** Returns the data of a response with status 200. Throws a `LinkError` for any other status. */
 export async function requireData<Data>(
   request: Promise<ServiceResponse<Data> | undefined>,
 ): Promise<Data | undefined> {

@@ -224,7 +224,7 @@ export const linkRoutes: LinkRoute[] = [
     matches: ({ zumivoInvitorId }) =>
       Boolean(zumivoInvitorId) && zumivoInvitorId !== UserStore.userInfo._id,
     open: async (_link, report) => {
-      // The backend gives the coupon only after it knows that the link was opened.
+      // Reports the link first, because the backend gives the coupon only for a reported link.
       await report();
       await requireResponse(acceptCouponGift());
     },

@@ -9,7 +9,7 @@ export const toQueryString = (pairs: Record<string, unknown>): string =>
     .map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(textOf(value))}`)
     .join('&');
 
-/** Builds a link that needs no link service. */
+/** Builds a link from the params, without a request to a link service. */
 export const buildLongLink = ({ page, pairs }: ShareLinkContent): string =>
   page + toQueryString(pairs);
 

@@ -27,7 +27,10 @@ const closedToLinks: string[] = [
   'GrovioSellerFarmPurchaseScreen',
 ];
 
-/** Anybody can write a link, so unknown screens, payment screens and pages of other websites don't open. */
+/**
+ * Opens the screen that a link names. Ignores unknown screens, payment screens and pages of other websites, because
+ * anybody can write a link.
+ */
 export function openLinkedScreen(
   name: string | undefined,
   linkParams: object = {},

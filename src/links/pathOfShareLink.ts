@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { getAttributionLinkPrefix } from './attributionLinks';
 
-/** Kakao messages need only the path, because the message templates contain the domain. */
+/** Returns the path of a share link for Kakao messages, whose templates already contain the domain. */
 export function pathOfShareLink(link: string): string | undefined {
   const prefix = [AppConfig.shortLinkUrl, getAttributionLinkPrefix()].find((each) =>
     link.startsWith(`${each}/`),

@@ -8,8 +8,8 @@ import { isShortLink } from './shortLinkService';
 const linkMaxAgeMs = 24 * 60 * 60_000;
 
 /**
- * The link that was last read from storage. If `persistLink` is called with the same link next, the link's lifetime
- * isn't extended.
+ * The link that was last read from storage. If `persistLink` then stores the same link again, the link keeps its old
+ * time.
  */
 let lastPersisted: { link: string; persistedAt: number } | undefined;
 

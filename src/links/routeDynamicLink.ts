@@ -24,7 +24,7 @@ async function findLinkRoute(link: LinkQuery) {
       (route.pageName ?? link.pageName) === link.pageName &&
       (route.matches?.(link, farmShareTypes) ?? true),
   );
-  // If the farming game's list of link types fails to load, the user can try again.
+  // Lets the user try again if the farming game's list of link types has failed to load.
   if (!match && isOfFarm && !(response && isSuccess(response))) throw new LinkError('unanswered');
   return match;
 }

@@ -14,7 +14,7 @@ type AllowedParams<Name extends string = string> = (
   | { [Param in Name]?: Reader | AllowedParams }
 )[];
 
-/** The allowed characters can't form a URL, a script or JSON. */
+/** Accepts only characters that can't form a URL, a script or JSON. */
 const readWord: Reader = (value) =>
   typeof value === 'number' ||
   typeof value === 'boolean' ||
@@ -26,17 +26,17 @@ const readWord: Reader = (value) =>
 const readTitle: Reader = (value) =>
   /^(?!.*(\d[^\p{L}\d]*){7}).{0,30}$/u.test(String(value)) ? readWord(value) : undefined;
 
-/** Also accepts "#" and parentheses, as in "deals#top" and "Home(a)". */
+/** Accepts the characters of `readWord`, "#" and parentheses, as in "deals#top" and "Home(a)". */
 const readLabel: Reader = (value) =>
   typeof value === 'string' && readWord(value.replace(/[#()]/g, ' ')) !== undefined
     ? value
     : undefined;
 
-/** A forbidden title or label doesn't reject the link, because screens work without these texts. */
+/** If a title or label is forbidden, the link still opens the screen, but without this text. */
 const isDisplayText = (reader: Reader | AllowedParams) =>
   reader === readTitle || reader === readLabel;
 
-/** If links could set these params, the user would act in an attacker's session. */
+/** Links must not set these params. Otherwise, the user could act in an attacker's session. */
 const sessionNames = ['token', 'userToken', 'userId'];
 
 /** Rejects URLs with a fragment ("#…"), because web pages send commands to the app in fragments. */

@@ -16,7 +16,7 @@ interface ServiceShare extends Share {
   payload?: Record<string, unknown>;
 }
 
-/** A persisted link is reused if all three values are the same. */
+/** The key of a persisted link. A link is reused if all three values are the same. */
 interface Storage {
   service: string;
   shareType: string;
@@ -223,7 +223,7 @@ export const shareLinkBuilders = {
   createWempaDynamicLink: createServiceLinkBuilder('wempa'),
   createWebScreenV2DynamicLink: createServiceLinkBuilder('new_webScreenV2'),
   createPemziDynamicLink: createServiceLinkBuilder('pemzi', ({ userId, shareType, payload }) =>
-    // An invitation to a walking team has a different link for each team.
+    // Each walking team needs its own invitation link, so the key contains the payload.
     shareType === 'Pemzi_teamWalkInvite' ? `${userId}_${JSON.stringify(payload)}` : userId,
   ),
 };

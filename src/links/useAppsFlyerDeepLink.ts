@@ -13,7 +13,10 @@ function followDeepLink(event: AttributionEvent) {
   receive(linkOf(event));
 }
 
-/** The service delivers this link at every launch, but only the first launch counts. */
+/**
+ * Receives the link that led to the installation. The service delivers this link at every launch, but only the first
+ * launch counts.
+ */
 const followInstallation = (event: AttributionEvent) =>
   String(event.data?.is_first_launch) === 'true' && receiveDeferredLink(linkOf(event));
 

@@ -3,7 +3,7 @@ import { shareText } from '../platform/shareSheet';
 import { useFocusCheck } from '../ui/useFocusCheck';
 import { showShareFailure } from './showShareFailure';
 
-/** Doesn't open the share sheet if the user has left the screen. */
+/** Returns a function that shares a text. The share sheet doesn't open if the user has left the screen meanwhile. */
 export function useShare() {
   const isSharing = useRef(false);
   const isInFront = useFocusCheck();

@@ -18,6 +18,7 @@ test('sends the page the params of the current route, not those of an earlier li
   expect(page.receivedMessages[0]).toMatchObject({
     data: { didLogin: true, routeParams: { isFrom: 'grovio', episode: 3 } },
   });
+  expect(JSON.stringify(page.receivedMessages[0])).not.toContain('long ago');
 });
 
 test("opens the episode from the event's URL", () => {

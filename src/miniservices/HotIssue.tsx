@@ -15,7 +15,7 @@ const log = (action: string, description: string) =>
 
 /** Removes the site's banners, ads and footer, and sends each click to the app. */
 const cleanupScript = `(() => {
-  // Android runs this script again when only the URL's fragment changes.
+  // Runs only once per page. Android repeats the script when only the URL's fragment changes.
   if (window.isCleaned) return;
   window.isCleaned = true;
   const parts = ['banner-bg', 'top-banner', 'trc_related_container', 'naver-outer', 'footer'];

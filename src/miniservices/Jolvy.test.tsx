@@ -8,7 +8,7 @@ import { UserStore } from '../stores/UserStore';
 import { Jolvy } from './Jolvy';
 import { openService } from './serviceInTest';
 
-test('uses the default title if the page sends no title', async () => {
+test('shares the default title if the page sends no title', async () => {
   await openService('Jolvy', Jolvy).sendMessage({ type: 'share', data: { shareType: 'a' } });
   expect(shareText).toHaveBeenCalledWith(expect.stringMatching(/^\[두뇌훈련\] 주미보/));
 });
@@ -47,7 +47,7 @@ test.each([
   ]);
 });
 
-test('sends no contacts to the page without permission', async () => {
+test('shows an alert and sends no contacts if the permission is denied', async () => {
   jest.mocked(checkPermission).mockResolvedValue('denied');
   jest.mocked(requestPermission).mockResolvedValue('denied');
   const page = openService('Jolvy', Jolvy);

@@ -11,7 +11,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { ScreenMessage } from '../ui/ScreenMessage';
 import { AdjoeSDK } from './AdjoeSDK';
 
-/** The provider's offers aren't available right after `initialize`. */
+/** The pause after `initialize`, because the provider's offers aren't available right away. */
 const settlingMs = 1000;
 
 /** Opens the provider's list of games on top of the app, and closes when the user returns to the app. */

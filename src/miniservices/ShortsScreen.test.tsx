@@ -8,7 +8,7 @@ import { ShortsScreen } from './ShortsScreen';
 import { openService } from './serviceInTest';
 
 test('reloads the page after each purchase', async () => {
-  // This purchase was made before the page opened.
+  // A purchase before the page opened must not reload the page.
   UserStore.setShortsReload(true);
   const page = openService('ShortsScreen', ShortsScreen);
   for (const times of [1, 2]) {
@@ -17,7 +17,7 @@ test('reloads the page after each purchase', async () => {
   }
 });
 
-test('explains why the page needs contacts if the permission is denied', async () => {
+test("if the permission is denied, explains why the page needs the user's contacts", async () => {
   jest.mocked(checkPermission).mockResolvedValue('denied');
   jest.mocked(requestPermission).mockResolvedValue('denied');
   const page = openService('ShortsScreen', ShortsScreen);

@@ -48,7 +48,7 @@ test('copyAndGenerateLink copies text and link without opening the share sheet',
   expect(shareText).not.toHaveBeenCalled();
 });
 
-test('reports to the backend that the user left', async () => {
+test('tells the backend when the user closes the game', async () => {
   const THrecordLeftAt = jest.spyOn(BackendApis, 'THrecordLeftAt').mockResolvedValue(undefined);
   const page = open();
   await page.sendMessage({ type: 'close' });

@@ -113,8 +113,8 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
       const currentPermission = await reenableResumeRefreshAfter(
         PermissionsUtils.contactPermissionCheckOnly(),
       );
-      // Without the user's consent, reports "denied" instead of "granted". After "granted", the page may request the
-      // contacts.
+      // Reports "denied" instead of "granted" until the user has agreed to share the phone book. After "granted", the
+      // page may request the contacts.
       const lacksConsent =
         currentPermission === 'granted' && !(await hasPhoneBookConsent('treasureHunt'));
       const permissionResult = lacksConsent ? 'denied' : currentPermission;

@@ -90,7 +90,7 @@ test.each(services)('%s passes the session only to its own page', async (...serv
 test.each([
   ['PemziScreen', 'backPress'],
   ['TreasureHuntWeb', 'backPressTH'],
-])('%s forwards the back key to its page once the page is ready', async (name, type) => {
+])('%s forwards the back key to its page only after the page is ready', async (name, type) => {
   const page = open(name);
   await page.sendMessage({ type: 'ready' });
   page.pressBack();
@@ -435,7 +435,7 @@ test.each([
   expect(page.types()).not.toContain('dynamicLink');
 });
 
-test('passes a waiting link to the page when the page is ready, and a new link at once', async () => {
+test('sends a stored link when the page is ready, and a new link immediately', async () => {
   ViralStore.setDynamicLink({ shareType: 'a' });
   const gifts = open('ViralScreen');
   await gifts.sendMessage({ type: 'ready' });
@@ -463,7 +463,7 @@ test('`bandShare` opens Naver Band with text and link', async () => {
   });
 });
 
-test('vibrates as the page requests', async () => {
+test('vibrates when the page sends `vibrate` or `haptic`', async () => {
   const vibrate = jest.spyOn(Vibration, 'vibrate');
   const page = open('LokriScreen');
   await page.sendMessage({ type: 'vibrate', pattern: 40 });

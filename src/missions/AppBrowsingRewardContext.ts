@@ -1,6 +1,6 @@
 import { createContext } from 'react';
 
-/** `AppBrowsingRewardProvider` loads later and replaces `onScroll`. */
+/** `AppBrowsingRewardProvider` replaces `onScroll` to count scroll events. Until then, `onScroll` does nothing. */
 export const injectedScrollHandler = { onScroll: () => {} };
 
 export const AppBrowsingRewardContext = createContext({

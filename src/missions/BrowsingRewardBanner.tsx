@@ -11,7 +11,7 @@ interface Props {
   /** Invites the user to browse the products below the banner. */
   initial?: boolean;
   fullWidth?: boolean;
-  /** Gets `null` while the mission is disabled. */
+  /** Wraps the banner. Receives `null` while the mission is disabled. */
   renderWrapper: (banner: ReactNode) => ReactNode;
 }
 

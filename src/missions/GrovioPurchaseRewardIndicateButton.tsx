@@ -17,7 +17,7 @@ export const GrovioPurchaseRewardIndicateButton = () => (
   </FloatingRewardBadge>
 );
 
-/** The badge alone. The parent component has to show the explanation. */
+/** Shows only the badge. The parent component has to show the explanation when the user taps the badge. */
 export const GrovioPurchaseRewardIndicateButtonUI = ({ onPress }: { onPress: () => void }) => (
   <RewardBadge onPress={onPress}>
     <Farm />

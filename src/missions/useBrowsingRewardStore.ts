@@ -15,7 +15,7 @@ const state = createStore({
 
 async function readLastReward() {
   const stored = await readStored(deviceKeys.browsingReward);
-  // Earlier versions stored the date in a nested record.
+  // Finds the date at any depth, because earlier versions stored the date in a nested record.
   const [, rewardedDay] = stored?.match(/"lastRewardedAt": *"(.+?)"/) ?? [];
   runInAction(() => {
     // Keeps a date that was set while the storage was being read, because that date is newer.
@@ -31,7 +31,7 @@ function persistLastReward(lastRewardedAt: string | null) {
     state.lastRewardedAt = lastRewardedAt;
   });
   writeStored(deviceKeys.browsingReward, JSON.stringify({ lastRewardedAt })).catch(() => {
-    // If writing fails, the app reads the previous date after a restart.
+    // Ignores the error. After a restart, the app uses the date that was stored before.
   });
 }
 
@@ -45,7 +45,7 @@ export const BrowsingRewardStore = extendStore(state, {
     persistLastReward(null);
   },
   resetSecondsLeftUntilReward: () => state.setSecondsLeftUntilReward(secondsPerReward),
-  /** When no seconds are left, ends the mission and returns `shouldReward: true`. */
+  /** Counts down by one second. At zero, ends the mission and returns `shouldReward: true`. */
   decreaseSecondsLeftUntilReward() {
     if (!state.enabled) return { shouldReward: false };
     const left = Math.max(0, state.secondsLeftUntilReward - 1);

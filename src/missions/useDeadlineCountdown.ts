@@ -11,7 +11,7 @@ export const useSetMissionSecondsLeft = (timeStamp: string | number | undefined)
     MissionStore.setBrowsingMissionLeftSeconds(Math.trunc(left));
   }, [timeStamp]);
 
-/** Reduces the seconds in `MissionStore` by one every 1.2 seconds, also while a product page covers the list. */
+/** Counts down the seconds in `MissionStore`, one every 1.2 seconds. Continues while a product page covers the list. */
 export function useDeadlineCountdown(
   timeStamp: string | number | undefined,
   onComplete: () => void,

@@ -3,7 +3,10 @@ import { useCallback } from 'react';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { BackendApis } from '../net/BackendApis';
 
-/** Closes the screen if the game's backend returns `purchasePop`. Asks the backend whenever the screen gains focus. */
+/**
+ * Closes a screen that was opened from the farming game if the game's backend returns `purchasePop`. Asks the backend
+ * whenever the screen gains focus.
+ */
 export function usePreventGrovioAbusing(isFromGame = false) {
   const closeScreen = useCloseScreen();
   useFocusEffect(

@@ -38,7 +38,7 @@ test('counts down only while the user scrolls, and completes once', async () => 
   expect(left()).toBe(5);
 });
 
-test('a visit to a product page earns an extra second only with `onBonus`', async () => {
+test('a visit to a product page earns an extra second only if `onBonus` is set', async () => {
   MissionStore.setBrowsingMissionLeftSeconds(3);
   const onBonus = jest.fn();
   const { result } = await renderHook(() => useScrollCountdown({ onBonus }));

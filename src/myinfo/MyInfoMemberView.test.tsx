@@ -18,7 +18,7 @@ jest.mock('../catalog/CatalogProductList', () => ({
     );
   },
 }));
-// The real hook shows a popup only after a delay.
+// Shows popups at once. The real hook waits before it shows a popup.
 jest.mock('../welcome/useAutoPopup', () => ({
   useAutoPopup: (_greeting: string, isDue: boolean) => isDue,
 }));
@@ -86,7 +86,7 @@ test('opens notices, settings and profile', async () => {
 test('reloads orders and products on pull to refresh', async () => {
   await open({ userName: '김주미' });
   const { length } = await backend.waitForRequests('/orders');
-  // Waits for the end of the first request for orders. Until then, a refresh sends no new request.
+  // Gives the first request for orders time to end. Until then, a refresh sends no new request.
   await act(() => BackendApis.getCurrentDate());
   const list = () => screen.UNSAFE_getByType(CatalogProductList).props;
   const { queryKey, onRefresh } = list();

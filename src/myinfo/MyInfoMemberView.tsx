@@ -50,14 +50,14 @@ function Notices() {
   );
 }
 
-/** The quests open automatically once, but not right after the sign-up. */
+/** A banner for the quests of new members. The quests open automatically once, but not right after the sign-up. */
 const FirstQuests = observer(function FirstQuests() {
   const { userInfo, currentScreenName } = UserStore;
   const { onboardingQuestDone, onboardingRBSheetOpened } = userInfo.permanentMarks ?? {};
   const isOffered = Boolean(isNewMember(userInfo) && !onboardingQuestDone);
   const [hasJustJoined] = useState(userInfo.pushNotificationSetting?.showMarketingResult);
   const isFirstVisit = !onboardingRBSheetOpened && !hasJustJoined;
-  // Keeps automatic popups from covering the open quests.
+  // While the quests are open, they count as an automatic popup, so that no other popup covers them.
   const areOpen = ModalStore.onboardingQuestModalState.visible;
   const isHere = currentScreenName === 'MainBMyInfoScreen';
   const isShown = useAutoPopup('quests', isOffered && isHere && (isFirstVisit || areOpen));

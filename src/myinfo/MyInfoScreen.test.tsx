@@ -8,9 +8,9 @@ import { MyInfoScreen } from './MyInfoScreen';
 test.each([
   ['gift cards', { origin: 'giftcard' }, 'giftcard'],
   ['the drama page', { origin: 'Drama' }, 'Drama'],
-  ['the my-info tab if there is no origin', {}, 'myInfo'],
-  ['the my-info tab if the origin is unknown', { origin: 'elsewhere' }, 'myInfo'],
-])('tells the phone sign-in that the user comes from %s', async (_label, params, origin) => {
+  ['the my-info tab by default', {}, 'myInfo'],
+  ['the my-info tab instead of an unknown origin', { origin: 'elsewhere' }, 'myInfo'],
+])("passes the user's origin on to the phone sign-in: %s", async (_label, params, origin) => {
   UserStore.changeUserInfo({ needsLogin: true });
   await openScreen(
     { Home: null, MainBMyInfoScreen: MyInfoScreen, LoginPhoneAndAuthScreen: null },

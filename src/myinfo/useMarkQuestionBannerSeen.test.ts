@@ -7,7 +7,7 @@ test.each([
   ['saves the time of the first visit', {}, {}, 1],
   ["doesn't save later visits", { permanentMarks: { checkedQuestionBanner: 'before' } }, {}, 0],
   [
-    'saves nothing if `receivingOverProdNotification` is set',
+    'saves nothing if `receivingOverProdNotification` is already defined',
     {},
     { receivingOverProdNotification: false },
     0,

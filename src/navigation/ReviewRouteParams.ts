@@ -42,7 +42,7 @@ export interface ReviewRouteParams {
   ReviewScreen: ReviewListParams & { skuCatalogId?: string; skuCatalogGroupId?: string };
   ReviewScreenV2: ReviewListParams;
   SellerItemsScreen: {
-    /** The farming game passes `sellerId` instead of `sellerInfo`. */
+    /** Whether the user comes from the farming game, which passes `sellerId` instead of `sellerInfo`. */
     isFromGrovio?: boolean;
     sellerId?: string;
     sellerInfo?: { _id?: string } | null;
@@ -69,7 +69,7 @@ export interface ReviewRouteParams {
     > | null;
     sellerInfo?: Partial<SellerInfo> | null;
     addSellerInfo?: boolean;
-    /** Takes precedence over `addSellerInfo`. */
+    /** Hides the seller, even if `addSellerInfo` is set. */
     hideSellerInfo?: boolean | null;
   };
   SellerInfoScreen: { sellerInfo?: Partial<SellerInfo> | null };

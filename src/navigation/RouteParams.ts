@@ -84,7 +84,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   MainStackDItemScreen: ProductDetailScreenParams;
   WebviewScreen: WebviewScreenParams;
   BrandDealScreen: {
-    /** "Home_BrandDeal_BrandDeal" if the screen is a tab of the home. Such a tab has no title bar. */
+    /** "Home_BrandDeal_BrandDeal" if the screen is a tab of the home screen. Such a tab has no title bar. */
     categoryName?: string;
     /** The brand that is selected at first. */
     initialBrandDealId?: string;
@@ -141,7 +141,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
     orderState?: OrderState;
   };
   OrderDetailScreen: { orderId?: string; item?: Order };
-  /** `status` selects a filter of the list. `orderId` comes from a notification. */
+  /** `status` selects a filter of the list. `orderId` is the order that the tapped notification is about. */
   MyOrderListScreen: { status?: string; orderId?: string };
   RefundApplication: {
     item?: Order;

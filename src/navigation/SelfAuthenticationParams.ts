@@ -1,5 +1,5 @@
 export interface SelfAuthenticationParams {
-  /** This function must close the screen after a successful verification. */
+  /** Called after a successful verification. Has to close the screen. */
   onSuccess?: () => void;
   /** Called if the user gives up. Default: goes back. */
   onLeave?: () => void;
@@ -10,8 +10,8 @@ export interface SelfAuthenticationParams {
   /** Whether the crop was planted before the identity check was introduced. */
   isNotAbusing?: boolean;
   /**
-   * Whether the screen saves the verified identity and closes itself. For limited benefits, `verifyIdentity` may ignore
-   * this value.
+   * Whether the screen saves the verified identity and closes itself. With `isLimitedBenefit`, the screen may call
+   * `onSuccess` instead of closing itself.
    */
   defaultSuccessHandler?: boolean;
 }

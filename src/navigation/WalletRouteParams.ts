@@ -24,7 +24,7 @@ export interface WalletRouteParams {
   PaypleScreen: Origin;
   KakaoPayScreen: {
     options?: Omit<OneTimePayment, 'oids'>;
-    /** A snapshot: coupons that load later don't change this payment. */
+    /** A snapshot of the orders, so that coupons that load later don't change this payment. */
     orders?: readonly Order[];
   };
 }

@@ -1,4 +1,4 @@
-/** `buildShopPageUrl` adds some of these parameters to the page's URL. */
+/** Parameters of a screen that shows a web page. `buildShopPageUrl` adds some of them to the page's URL. */
 export interface WebviewScreenParams {
   /** A URL, or a path on the shop's website if `webviewPrefixType` is "shop". */
   url?: string;

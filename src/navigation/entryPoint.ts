@@ -14,7 +14,7 @@ interface EntryPoint {
   service?: RewardingService;
   /** Reward in the check-in service. The amount depends on the product's price (see `missions/purchaseReward`). */
   checkInReward?: 'point' | 'food';
-  /** Rewards for each purchase, whatever its price. */
+  /** Fixed rewards for each purchase, regardless of the price. */
   earns?: { points?: number; water?: number; fertilizer?: number };
   harvest?: 'usual' | 'last';
   /** A sale with its own price, coupons or purchase bar. */
@@ -117,7 +117,7 @@ const entryPointsByLabel = new Map(
   }),
 );
 
-/** Returns an empty object for an unknown label. */
+/** Returns the entry point that a label names, or an empty object for an unknown label. */
 export function entryPointOf(label?: string | null): EntryPoint {
   const text = String(label);
   const matches = entryPointsByLabelPart

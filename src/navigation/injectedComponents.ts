@@ -12,7 +12,7 @@ export interface HomeSectionProps {
 }
 
 /**
- * Components that the home and the categories can't import, because they load later or belong to other features.
+ * Components that the home screen and the categories can't import, because they load later or belong to other features.
  * `app/entry` sets these components at start-up.
  */
 export const injectedComponents = {} as {

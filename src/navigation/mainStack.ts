@@ -6,7 +6,9 @@ import { ROOT_SCREENS, type RouteName } from './routes';
 const findShopRoute = (root: ReturnType<typeof navigationRef.getRootState>) =>
   root?.routes.find(({ name }) => name === ROOT_SCREENS.MainStackNavigator);
 
-/** Runs the action in the main stack. If the terms of service or another legal page is on top, closes the page. */
+/**
+ * Runs the action in the main stack. Then closes the terms of service or another legal page that covers the main stack.
+ */
 function dispatch(action: NavigationAction) {
   const root = navigationRef.getRootState();
   const shop = findShopRoute(root);

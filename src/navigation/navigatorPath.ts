@@ -63,7 +63,7 @@ const checkoutSubscreens = [
 /** Returns whether to push a second instance of a screen that is already open. */
 export function shouldPush(name: string, params: Params, routes: readonly OpenRoute[]): boolean {
   const open = routes.findLastIndex((route) => route.name === name);
-  // Never opens the tabs a second time.
+  // Never pushes a second instance of the tabs.
   if (open < 0 || name === 'MainBottomTabNavigator') return false;
   const above = routes.slice(open + 1);
   if (name === 'ProductDetailScreen')

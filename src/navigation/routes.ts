@@ -1,4 +1,4 @@
-/** Makes a misspelled route name a type error. */
+/** Maps each route name to itself, so that a misspelled name is a type error. */
 const namesOf = <Name extends string>(names: readonly Name[]) =>
   Object.fromEntries(names.map((name) => [name, name])) as { [Key in Name]: Key };
 
@@ -172,7 +172,10 @@ export const MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS = namesOf([
   'ContentsTabScreen',
 ]);
 
-/** The home's top tabs. If a tab doesn't exist at the moment, the home opens with its current tab. */
+/**
+ * The top tabs of the home screen. If a link names a tab that doesn't exist at the moment, the home screen keeps its
+ * current tab.
+ */
 export const MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS = namesOf([
   '추천',
   '이벤트',

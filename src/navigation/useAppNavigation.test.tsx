@@ -86,7 +86,7 @@ test.each([
   ['a home top tab', '식품', '식품'],
   ['a screen outside the main stack', 'TermsofService', 'TermsofService'],
   ['the full screen if a tab has the same name', 'ContentsTabScreen', 'ContentsTabScreen'],
-  ['the home if its top tab does not exist', '가전', '추천'],
+  ['the home screen if its top tab does not exist', '가전', '추천'],
 ])('from the payment screen, navigate opens %s', (_label, name, expected) => {
   from('추천', (navigation) => navigation.navigate('Payment'));
   from('Payment', (navigation) => navigation.navigate(name, { origin: 'test' }));
@@ -141,7 +141,7 @@ test('two navigations in a row both take effect', () => {
   expect(mainStack()).toEqual(['MainBottomTabNavigator', 'ProductDetailScreen', 'Payment']);
 });
 
-test('push opens a second instance of a screen, but not of a tab', () => {
+test("push opens a second instance of a screen, but can't open a tab", () => {
   from('추천', (navigation) => navigation.push('ProductDetailScreen', { itemId: 'a' }));
   from('ProductDetailScreen', (navigation) => navigation.push('ProductDetailScreen'));
   expect(mainStack()).toHaveLength(3);

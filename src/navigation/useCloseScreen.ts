@@ -1,7 +1,10 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useCallback } from 'react';
 
-/** Closes the calling component's screen, even if it isn't on top. A `count` of 2 also closes the screen below. */
+/**
+ * Returns a function that closes the calling component's screen, even if another screen is on top. A `count` of 2 also
+ * closes the screen below.
+ */
 export function useCloseScreen(): (count?: number) => void {
   const navigation = useNavigation();
   const { key } = useRoute();

@@ -50,8 +50,8 @@ export function useUnsavedForm(isUnsaved: boolean) {
       const screensAbove = keys.indexOf(source) - keys.indexOf(key);
       const opensScreen = action.type === 'NAVIGATE' && name !== tabs?.name;
       const closesSeveral = screensAbove > 0 && action.type !== 'NAVIGATE';
-      // Asks the user if the action goes back from the form or to the tabs. Other actions are changed below, so that
-      // the form stays open.
+      // Going back from the form or to the tabs needs the user's consent. Other actions are changed below, so that the
+      // form stays open.
       if (!opensScreen && !closesSeveral) return setBlockedLeave({ action, from: navigationState });
       if (screensAbove > 0)
         navigation.dispatch({

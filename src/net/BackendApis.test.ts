@@ -292,7 +292,7 @@ test('the request for related products contains the product id', async () => {
   expect(request).toMatch(/\?itemId=apple&isFrom=orders&/);
 });
 
-test('a search request contains only the smallest selected category', async () => {
+test('a search request contains only the most specific selected category', async () => {
   const query = '운동화';
   const requestResults = async (
     request: Parameters<typeof BackendApis.getItemSearchResults>[0],

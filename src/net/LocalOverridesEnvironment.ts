@@ -50,7 +50,7 @@ export class LocalOverridesEnvironment extends Environment {
   override executeMutation({ updater, ...mutation }: Execution<'executeMutation'>) {
     const { overrides } = this;
     const { input = {} } = mutation.operation.request.variables;
-    // A new question has a `text` and a `productId`, but must not end the override of a wish for the same product.
+    // Only a new question has a `text`. The question must not end the override of a wish for the same product.
     const isNewRecord = 'text' in input;
     const productId: string | undefined = isNewRecord ? undefined : input.productId;
     const dropEarlierOverrides = () => {
@@ -100,7 +100,7 @@ export class LocalOverridesEnvironment extends Environment {
     }
   }
 
-  /** Call this method after a member has signed out. */
+  /** Removes the previous user's overrides. Call this method after a member has signed out. */
   clearOverrides() {
     this.dropOverrides(() => true);
     this.overrides = new Set();

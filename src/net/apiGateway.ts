@@ -5,7 +5,7 @@ import { type RequestOptions, send, withToken } from './send';
 /** All services behind the gateway share one origin, which is taken from `accountBackendUrl`. */
 export const apiGatewayOrigin = () => new URL(AppConfig.accountBackendUrl).origin;
 
-/** A 401 response doesn't sign the user out. */
+/** Sends an authenticated request. A 401 response doesn't sign the user out. */
 export const fetchFromApiGateway = (path: string, options?: RequestOptions) =>
   send(
     apiGatewayOrigin() + path,

@@ -1,9 +1,9 @@
 import { reportFailure } from '../platform/crashReporter';
 
-/** A text that only mentions a URI doesn't match. */
+/** Matches a local URI that is the whole text or stands between quotes, as in JSON. */
 const localUri = /(^|")(blob:https?:|file:\/\/\/|content:\/\/)[^\s"]+("|$)/;
 
-/** This request may contain local URIs. The photos are uploaded separately. */
+/** Claim requests may contain local URIs, because their photos are uploaded separately. */
 const claimRequestPath = '/claim/request';
 
 const collectStrings = (body: unknown): string[] => {
@@ -16,7 +16,7 @@ const collectStrings = (body: unknown): string[] => {
   return texts;
 };
 
-/** Throws if a field of the body is the URI of a file on this device. Claims are exempt. */
+/** Throws if a field of the body is the URI of a file on this device. Doesn't check requests to `claimRequestPath`. */
 export function assertNoLocalUris(url: string, body: unknown): void {
   if (url.endsWith(claimRequestPath)) return;
   if (!collectStrings(body).some((text) => localUri.test(text))) return;

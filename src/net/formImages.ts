@@ -1,6 +1,6 @@
 import type { PickedImage } from './records/PickedImage';
 
-/** For a missing file, `fetch` returns a 404 with a text, which would be uploaded as the image. */
+/** Throws an error for a missing file. `fetch` only returns a 404 with a text, which would be uploaded as the image. */
 async function openFile({ sourceUri }: PickedImage) {
   const file = await fetch(sourceUri);
   if (!file.ok) throw new Error('The picture no longer exists on the device.');

@@ -67,7 +67,7 @@ describe('`createPendingOperation`', () => {
     expect(send).toHaveBeenCalledTimes(outcome ? 2 : 1);
   });
 
-  test('doesn\'t notify the user of "not done" while the request may still be running', async () => {
+  test('reports the outcome "not done" only when the request can no longer be running', async () => {
     fetchOutcome.mockResolvedValue('not done');
     const order = start();
     await order.request('apple', send);

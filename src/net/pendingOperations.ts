@@ -16,8 +16,8 @@ import { outcomeUnknownMs } from './timeouts';
 export type Outcome<Result> = Result | 'not done' | undefined;
 
 /**
- * Return `saveRefusal(refusal)` if the request may have succeeded despite the refusal. The device stores the refusal,
- * so don't pass personal data.
+ * If the backend refuses the request but may already have made the change, return `saveRefusal(refusal)`. The refusal
+ * is persisted, so it must not contain personal data.
  */
 type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 
@@ -73,7 +73,10 @@ const { read, write } = createPersisted<PendingOperation[]>(
 
 const keyOf = (params: unknown) => JSON.stringify(params);
 
-/** `params` are persisted, so they must be plain JSON without card data or tokens. */
+/**
+ * Creates the functions for one kind of operation. `params` are persisted, so they must be plain JSON without card data
+ * or tokens.
+ */
 export function createPendingOperation<Params, Result>({
   name,
   fetchOutcome,
@@ -136,7 +139,7 @@ export function createPendingOperation<Params, Result>({
     return outcome;
   }
 
-  /** Schedules the next check if the request may still be running. */
+  /** Fetches the outcome, and schedules another check if the request may still be running. */
   async function checkOutcome(operation: PendingOperation): Promise<Outcome<Result>> {
     if (!fetchOutcome) return undefined;
     const token = requestSession.token();

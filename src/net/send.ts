@@ -31,7 +31,7 @@ export async function send(
   const sendRequest = async () => {
     const response = await fetch(url, {
       ...options,
-      // On phones, `fetch` ignores the `cache` option and needs this header.
+      // In the native app, `fetch` ignores the `cache` option and needs this header.
       headers: { ...(options.cache && { 'Cache-Control': options.cache }), ...options.headers },
       redirect: 'error',
       signal: controller.signal,

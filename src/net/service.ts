@@ -84,7 +84,7 @@ export function createServiceClient(
     put: createSender('PUT'),
     patch: createSender('PATCH'),
     remove: createSender('DELETE'),
-    /** Also accepts an empty or plain-text response. */
+    /** The same methods for endpoints that may return an empty or plain-text response. */
     withOptionalBody: {
       post: createSender('POST', optionalBodyOf),
       put: createSender('PUT', optionalBodyOf),
@@ -141,7 +141,10 @@ const isBackendBody = (body: unknown) =>
     typeof body.msg === 'string' ||
     isRecord(body.data));
 
-/** Also accepts an empty response, or plain text such as "OK". HTML comes from a proxy and counts as a failure. */
+/**
+ * Like `bodyOf`, but also accepts an empty response or plain text such as "OK". HTML comes from a proxy and counts as a
+ * failure.
+ */
 export async function optionalBodyOf<Body = ServiceResponse>(
   request: Promise<Response>,
 ): Promise<Body | undefined> {
@@ -163,5 +166,5 @@ export async function orElse<Body, Fallback>(
   return (await body) ?? fallback;
 }
 
-/** A substitute for a missing response. */
+/** Stands for a missing response, so that callers can always read a `status`. */
 export const noResponse: ServiceResponse<never> = { status: 0 };

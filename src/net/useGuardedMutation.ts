@@ -10,7 +10,7 @@ type Options<Mutation extends MutationParameters> = UseMutationConfig<Mutation> 
 };
 
 /**
- * Ignores further calls while a mutation is in flight.
+ * Like `useMutation`, but ignores further calls while a mutation is in flight.
  *
  * `confirmation` is the GraphQL type of a successful result. Any other type is reported as a failure.
  */

@@ -1,6 +1,6 @@
 import { isRecord } from './isRecord';
 
-/** Types and callers expect missing fields instead of `null`. */
+/** Removes fields that are `null`, because types and callers expect missing fields instead. */
 export function withoutNulls<Value>(value: Value): Value {
   if (Array.isArray(value)) return value.map(withoutNulls) as Value;
   if (!isRecord(value)) return value;

@@ -15,7 +15,7 @@ interface Props {
 }
 
 const name = 'AdPopcornSSPNativeAd';
-/** The code of the native view isn't part of this repository. */
+/** Undefined in builds without this native view, whose code isn't part of this repository. */
 const NativeView = UIManager.hasViewManagerConfig(name)
   ? requireNativeComponent<Props & ViewProps>(name)
   : undefined;

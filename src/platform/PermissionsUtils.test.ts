@@ -32,7 +32,7 @@ test("grants access to photos without a request, because the system's photo pick
 const { now } = performance;
 let passedMs = 0;
 jest.spyOn(performance, 'now').mockImplementation(() => now.call(performance) + passedMs);
-/** A very fast response means that the system has shown no dialog. */
+/** Mocks the system's response after `afterMs`. A very fast response means that the system has shown no dialog. */
 const resolveAfter = (status: PermissionStatus, afterMs: number) =>
   request.mockImplementationOnce(async () => {
     passedMs += afterMs;
@@ -110,6 +110,7 @@ test('requests the location permission only after consent', async () => {
   pressing('동의');
   requestPosition.mockRejectedValueOnce(new Error('no window'));
   expect(await PermissionsUtils.requestLocationPermission()).toBeUndefined();
+  expect(requestPosition).toHaveBeenCalledTimes(1);
 });
 
 const { ACTIVITY_RECOGNITION, POST_NOTIFICATIONS, READ_CONTACTS } = PermissionsAndroid.PERMISSIONS;

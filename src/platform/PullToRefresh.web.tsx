@@ -19,7 +19,7 @@ export const PullToRefresh: typeof Android.PullToRefresh = ({
   children,
 }) => {
   const startY = useRef<number | null>(null);
-  // The state may be outdated in `endPull`.
+  // Also stores the distance in a ref, because the state may be outdated in `endPull`.
   const pulledDistance = useRef(0);
   const [distance, setDistance] = useState(0);
   if (!onRefresh) return children();

@@ -41,7 +41,7 @@ export function WebView({
   const view = useRef<SystemWebView>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new web view replaces one whose process has ended
   useImperativeHandle(ref, () => view.current!, [endReason]);
-  // A web view can't be used after its process has ended.
+  // Removes the web view, because it can't be used after its process has ended.
   if (endReason) return null;
   return (
     <SystemWebView
@@ -58,8 +58,8 @@ export function WebView({
       onLoad={(event) => {
         if (!isExternalAppUrl(event.nativeEvent.url)) onLoad?.(event);
       }}
-      // If a URL of another app starts to load, goes back to the previous page. In `onError`, `goBack` would skip a
-      // page.
+      // Goes back if the web view has started to load a URL of another app. Don't move this to `onError`, where
+      // `goBack` would skip a page.
       onLoadStart={(event) => {
         const { url, canGoBack } = event.nativeEvent;
         if (!isExternalAppUrl(url)) onLoadStart?.(event);
@@ -78,7 +78,8 @@ export function WebView({
       onShouldStartLoadWithRequest={(request) =>
         shouldStartLoad(request, { originWhitelist, onShouldStartLoadWithRequest })
       }
-      // `shouldStartLoad` checks the URLs. The check of react-native-webview would refuse most URLs of other apps.
+      // Turns off the URL check of react-native-webview, which would refuse most URLs of other apps. `shouldStartLoad`
+      // checks the URLs instead.
       originWhitelist={['*']}
     />
   );

@@ -115,7 +115,7 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
 
     const handleSilence = async () => {
       const status = uri ? await fetchStatus(element.src) : 200;
-      // The user may have followed a link, which doesn't change `src`.
+      // If the user has followed a link, the page's URL is unknown, because `src` doesn't change.
       const url = hasReported ? '' : element.src;
       const nativeEvent = { ...emptyEvent, url, loading: false, description: '' };
       reportLoading(nativeEvent, true);

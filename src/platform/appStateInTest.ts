@@ -1,8 +1,8 @@
 import { AppState, type AppStateStatus } from 'react-native';
 
 /**
- * Returns a function that simulates a change of the app state. Only listeners that are added after this call are
- * notified.
+ * Returns a function that simulates a change of the app state. Call `appStateInTest` before the tested code adds its
+ * listeners.
  */
 export function appStateInTest() {
   const listeners = new Set<(state: AppStateStatus) => void>();

@@ -15,7 +15,7 @@ export interface AttributionSettings {
   linkTemplateId: string;
 }
 
-/** Without a key, the SDK is never called. */
+/** Whether `configureAttribution` has received a key. Without a key, the app never calls the SDK. */
 let isConfigured = false;
 
 export interface AttributionLinkOptions {

@@ -1,6 +1,8 @@
 import type * as Android from './clipboard';
 
-/** Returns an empty text instead of triggering the browser's permission prompt. */
+/**
+ * Reads the clipboard only if the browser has already granted permission. Otherwise, a permission prompt would appear.
+ */
 export const readClipboard: typeof Android.readClipboard = async () => {
   try {
     const { state } = await navigator.permissions.query({

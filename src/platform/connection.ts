@@ -8,7 +8,9 @@ export function notifyReconnect() {
   for (const listener of pendingListeners) listener();
 }
 
-/** Called after each request, because React Native doesn't report whether the phone is online. */
+/**
+ * Detects a reconnect from the result of each request, because React Native doesn't report whether the phone is online.
+ */
 export function setOnline(isOnline: boolean) {
   if (isOnline && isOffline) notifyReconnect();
   isOffline = !isOnline;

@@ -53,5 +53,5 @@ export function leaveBreadcrumb(data: Record<string, unknown>): void {
   Sentry.addBreadcrumb({ level: 'error', data });
 }
 
-/** Only the id, no other data of the user. */
+/** Adds the user's id to the reports, but no other data of the user. */
 export const setReportedUser = (id: string): void => Sentry.setUser({ id });

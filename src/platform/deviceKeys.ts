@@ -17,9 +17,9 @@ export const deviceKeys = {
   teamOrderExplain: '@zumivo@teamOrderExplain',
   backgroundGeolocationState: '@zumivo@backgroundGeolocationState',
   hideAdBottomSheet: 'hideAdBottomSheet',
-  /** The complete key ends with the modal's type. */
+  /** Prefix of the keys. Each type of modal has its own key. */
   hiddenModal: '@zumivo@modal_hidden_',
-  /** The complete key ends with Android's name for the permission. */
+  /** Prefix of the keys. Each Android permission has its own key. */
   refusedPermission: '@zumivo@refusedForGood_',
   hasShownLoginModal: 'hasShownLoginModal',
   hasShownCartModal: 'hasShownCartModal',

@@ -17,7 +17,7 @@ export async function afterDialogs(): Promise<void> {
   if (dialogClosed !== lastDialogClosed) await afterDialogs();
 }
 
-/** The next dialog waits until the user has answered the current one. */
+/** Returns a function that shows dialogs one after another. */
 export function createDialogQueue(
   show: (dialog: Dialog, onAnswer: (button: DialogButton) => void) => void,
 ) {

@@ -1,5 +1,5 @@
 import type * as Android from './floatingView';
 
-/** Web pages can't show anything on top of other windows. */
+/** `undefined`, because web pages can't show a button on top of other apps. */
 export const floatingView: typeof Android.floatingView = undefined;
 export const onFloatingButtonClick: typeof Android.onFloatingButtonClick = () => () => {};

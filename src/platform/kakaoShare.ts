@@ -17,7 +17,7 @@ interface KakaoShare {
   shareTemplate: (id: number, templateArgs: Texts, serverCallbackArgs?: Texts) => Promise<void>;
 }
 
-/** The native module accepts only strings. */
+/** Converts the values to strings, because the native module accepts nothing else. */
 const texts = (args: KakaoMessage['templateArgs']): Texts =>
   Object.fromEntries(
     Object.entries(args).flatMap(([name, value]) => (value == null ? [] : [[name, `${value}`]])),

@@ -1,2 +1,2 @@
-/** For `Animated`: whether animations can run on the native thread. */
+/** Whether `Animated` can run animations on the native thread. */
 export const useNativeDriver: boolean = true;

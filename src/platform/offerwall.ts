@@ -1,6 +1,6 @@
 import { NativeModules } from 'react-native';
 
-/** For the provider's statistics. */
+/** Tells the provider where the user has opened the offerwall, for statistics. */
 export interface OfferwallSource {
   placement: string;
   uaNetwork: string;

@@ -1,4 +1,4 @@
 import type * as Android from './offerwall';
 
-/** Unavailable, because the offers are games for phones. */
+/** Unavailable in browsers, because the offers are mobile games. */
 export const offerwall: typeof Android.offerwall = undefined;

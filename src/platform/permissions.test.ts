@@ -85,7 +85,7 @@ test.each([28, 34])(
   async (apiLevel) => {
     Object.defineProperty(Platform, 'Version', { get: () => apiLevel, configurable: true });
     const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
-    // The app never requests `backgroundLocation`.
+    // `backgroundLocation` is missing here, because the app never requests this permission.
     const isRequested: Record<Exclude<DevicePermission, 'backgroundLocation'>, true> = {
       photos: true,
       contacts: true,
@@ -98,7 +98,7 @@ test.each([28, 34])(
       await checkPermission(permission as DevicePermission);
     const declared = appConfig.android.permissions.map((name) => `android.permission.${name}`);
     const checked = check.mock.calls.map(([name]) => name);
-    // The app requests the exact position together with the approximate position.
+    // Includes the exact position, which the app requests together with the approximate position.
     expect(declared).toEqual(
       expect.arrayContaining([...checked, PERMISSIONS.ACCESS_FINE_LOCATION]),
     );

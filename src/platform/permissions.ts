@@ -52,7 +52,7 @@ const resultWithoutRequest = (permission: DevicePermission): PermissionResult =>
  */
 const refusalKey = (name: SystemName) => `${deviceKeys.refusedPermission}${name}`;
 
-/** After a grant, earlier refusals no longer count. */
+/** Deletes the stored refusal after the user has granted the permission. */
 async function clearRefusal(name: SystemName): Promise<PermissionResult> {
   await removeStored(refusalKey(name)).catch(() => {});
   return 'granted';
@@ -111,7 +111,8 @@ export async function requestPermission(
   const { result, isSilent } = response;
   if (result === 'granted') return clearRefusal(name);
   if (isSilent) onSilentRefusal?.();
-  // The first refusal doesn't count as permanent, because the back key also causes "never_ask_again".
+  // The first refusal doesn't count as permanent, because Android also returns "never_ask_again" if the user presses
+  // the back key.
   const isPermanent = result === 'never_ask_again' && (await readStored(refusalKey(name))) !== null;
   await writeStored(refusalKey(name), isPermanent ? 'true' : 'once').catch(() => {});
   return isSilent || isPermanent ? 'blocked' : 'denied';

@@ -46,7 +46,7 @@ export async function pickPhotos(options: PickerOptions = {}): Promise<PickedIma
   }));
 }
 
-/** The picker makes full-size copies, which would fill the phone's storage. */
+/** Deletes the picker's full-size copy of a photo, because such copies would fill the phone's storage. */
 function deleteCopy({ sourceUri }: PickedImage) {
   // The picker may return the user's own file instead of a copy.
   if (!sourceUri.startsWith('file:')) return;

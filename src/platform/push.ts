@@ -5,10 +5,13 @@ export interface PushData {
   url?: unknown;
 }
 
-/** Most functions of the SDK crash the app if they are called before `startPush`. */
+/** Whether the SDK is initialized. Before that, most functions of the SDK crash the app. */
 let isStarted = false;
 
-/** Doesn't request the permission. `onClick` also gets the notification that has launched the app. */
+/**
+ * Starts the push service without requesting the permission. `onClick` also gets the notification that has launched the
+ * app.
+ */
 export function startPush(applicationId: string, onClick: (data: PushData) => void): void {
   if (!applicationId || isStarted) return;
   OneSignal.Debug.setLogLevel(LogLevel.Verbose);

@@ -1,4 +1,4 @@
-/** The package's own types aren't installed. */
+/** Declares only what the app uses, so that `@types/react-dom` isn't needed. */
 declare module 'react-dom/client' {
   import type { ReactNode } from 'react';
 

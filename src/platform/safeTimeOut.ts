@@ -1,4 +1,4 @@
-/** Timeout for responses that the app can do without. */
+/** Short timeout for optional requests. */
 export const briefTimeoutMs = 3000;
 
 /** Returns `undefined` if `promise` rejects or takes too long. */

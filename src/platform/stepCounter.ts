@@ -2,7 +2,7 @@ import { NativeEventEmitter, type NativeModule, NativeModules } from 'react-nati
 import { stepSensor } from './stepSensor';
 
 interface StepCounter {
-  /** Only `stepSensor` counts the steps of each user separately. */
+  /** Counts the following steps for this user. Exists only in `stepSensor`. */
   setUser?(userId: string): void;
   start(): void;
   stop(): void;

@@ -34,7 +34,7 @@ function add(steps: number) {
   return writeStored(deviceKeys.walkedSteps, JSON.stringify(walked));
 }
 
-/** If the stored steps can't be read, the count starts at zero. */
+/** Adds steps to the stored count. If the stored count can't be read, it starts at zero. */
 const addAfterReading = (steps: number) => {
   readPromise ??= readWalked().catch(() => {});
   readPromise.then(() => add(steps)).catch(() => {});
@@ -50,7 +50,7 @@ export const stepSensor = pedometer && {
   start() {
     addAfterReading(0);
     subscription?.remove();
-    // The sensor reports one step as soon as a listener is added.
+    // The sensor reports one step as soon as a listener is added. This step doesn't count.
     let counted = 1;
     subscription = pedometer.addListener('Exponent.pedometerUpdate', ({ steps }) => {
       addAfterReading(Math.max(0, steps - counted));

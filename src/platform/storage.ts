@@ -43,7 +43,7 @@ export async function readStored(key: string): Promise<string | null> {
     readOpen(key),
     readProtected(protectedKey),
   ]);
-  // An unprotected token is at least as new as the protected token.
+  // Replaces the protected token with the unprotected token, which is never older.
   if (unprotectedValue !== null)
     await saveProtected(SecureStore.setItemAsync(protectedKey, unprotectedValue))
       .then(() => AsyncStorage.removeItem(key))

@@ -9,5 +9,5 @@ const store =
 export const canRequestStoreReview = async (): Promise<boolean> =>
   (await store?.isAvailableAsync()) ?? false;
 
-/** The store doesn't reveal whether the user has written a review. */
+/** Asks the store to show its review dialog. The store doesn't reveal whether the user has written a review. */
 export const requestStoreReview = async (): Promise<void> => store?.requestReview();

@@ -65,7 +65,7 @@ test('restarts for an update after one long absence, but not after several short
     changeAppState(state);
   };
 
-  // The app may call this function several times.
+  // Repeated calls must not add more listeners.
   for (let check = 0; check < 3; check++) installUpdateOnResume(10 * 60_000, restart);
   expect(AppState.addEventListener).toHaveBeenCalledTimes(1);
 

@@ -13,7 +13,7 @@ function ProductPage() {
   return isWebPage ? <ProductDetailScreenWebView /> : <ProductDetailScreenNative />;
 }
 
-/** A native page, or the shop site's page in a web view. */
+/** Shows a product, either on a native page or on a page of the shop's website. */
 export function ProductDetailScreen() {
   const params = useRouteParams('ProductDetailScreen');
   const { enteringComponent, itemDetailScreenImage } = params;
@@ -33,7 +33,7 @@ export function ProductDetailScreen() {
   );
 }
 
-/** Prefetches the data that the page needs for any product. */
+/** Prefetches the data that is the same for every product. */
 export function preloadProductDetailScreen() {
   prefetchVariloGateway('pdp-webview');
   prefetchBrandWeekMetaInfo();

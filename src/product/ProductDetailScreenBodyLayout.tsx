@@ -8,7 +8,9 @@ import { VisibilityProvider } from '../ui/lists/VisibilityProvider';
 import { SectionBoundary } from '../ui/SectionBoundary';
 
 interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWithHeaderV3<Row>>> {
-  /** The back button is rendered first, to get the keyboard focus before the sections. */
+  /**
+   * The navigation bar. It is rendered before the sections, so that the keyboard focus reaches the back button first.
+   */
   navbarNode?: ReactNode;
   topStickyNode?: ReactNode;
 
@@ -135,7 +137,7 @@ const PlaceholderSection = ({ hasBand, children }: SectionProps) =>
     </>
   );
 
-/** An empty section has no gray band. */
+/** A section of the loaded page. `hasBand` adds a gray band above the section, unless the section is empty. */
 function LoadedSection({ hasBand = false, children }: SectionProps) {
   const content = useRef<View>(null);
   const [isEmpty, setIsEmpty] = useState(false);
@@ -161,7 +163,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: ColorPalette.white },
   // The bottom bar is rendered first, to get the keyboard focus before the sections.
   barFirst: { flex: 1, flexDirection: 'column-reverse' },
-  // Speech bubbles of the bottom bar extend over the list.
+  // Keeps the speech bubbles of the bottom bar above the list.
   bar: { zIndex: 1 },
   band: { height: 8, backgroundColor: '#f6f6f6' },
   panel: { paddingVertical: 20, paddingHorizontal: 10, backgroundColor: ColorPalette.panel },

@@ -43,7 +43,9 @@ interface Props {
   onPress: () => void;
 }
 
-/** The seller's HTML has a foreign origin, and therefore no access to the session or the app. */
+/**
+ * Shows the seller's description of the product. The HTML has a foreign origin, so it can't access the user's session.
+ */
 export const ProductDetailScreenBodySection = observer(function ProductDetailScreenBodySection({
   productId,
   isExtended = false,

@@ -10,7 +10,7 @@ import { useLeaveAfterFailure } from '../ui/useLeaveAfterFailure';
 import { ProductDetailScreenQuery } from './ProductDetailScreenQuery';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
 
-/** If a price is missing, the screen's error boundary offers a retry. */
+/** Rethrows the error if a price is missing, so that the screen's error boundary offers a retry. */
 function rethrowUnknownPrice(error: unknown) {
   if (error instanceof MissingPriceError) throw error;
   return null;

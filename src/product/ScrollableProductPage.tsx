@@ -20,7 +20,7 @@ import { useProductDetailScrollToTopHandler } from './useProductDetailScrollToTo
 type LayoutProps = ComponentProps<typeof ProductDetailScreenBodyLayout<RelatedRow>>;
 
 interface Props extends Omit<LayoutProps, 'onScroll' | 'flashListRef'> {
-  /** Called on each scroll event beyond 600 points. */
+  /** Called on each scroll event while the page is scrolled down by more than 600 points. */
   onScrollDown: () => void;
   buttonBottom: number;
   isRewardedByFarm: boolean;

@@ -36,7 +36,7 @@ jest.mock('./seller/ProductDetailSellerSectionProductList', () => ({
   ProductDetailSellerSectionProductList: () => null,
 }));
 
-// The expected texts depend on the date.
+// Sets the date, because the expected texts depend on it.
 beforeEach(() => mockDate(Date.parse('2026-12-28T12:00:00+09:00') - Date.now()));
 afterEach(() => mockDate(0));
 

@@ -54,7 +54,7 @@ test.each([
 
 test.each([
   ['a missing product', { body: { data: { holidays: [], product: null } } }],
-  ['a dropped connection', { drop: true }],
+  ['a connection that keeps dropping', { drop: true }],
 ])('%s closes the page with a message', async (_label, dialogButton) => {
   await backend.callLocalApi('rules', { ...query, ...dialogButton });
   const phone = await createPhone(backend);
@@ -137,7 +137,7 @@ test('a shared link opens its product, at a cold start and on top of an open pag
 
   await phone.press('쿠폰 받기 →');
   await phone.find('휴대폰 번호로 계속하기');
-  // Two links within three seconds would count as duplicates.
+  // Moves the clock, because a second link within three seconds would count as a duplicate.
   mockDate(3000);
   for (let time = 0; time < 2; time++) phone.openLink(shared(twentyPictures));
   await waitForProduct(phone, twentyPictures);
@@ -156,7 +156,7 @@ test('a shared link opens its product, at a cold start and on top of an open pag
   await isClosed(phone);
 });
 
-test('opens a crop of the farming game only for users who come from the game', async () => {
+test('opens the page of a harvested crop only for users who come from the farming game', async () => {
   const { farmHarvest } = fixtureProducts;
   const phone = await createPhone(backend);
   phone.open(createProductLink(farmHarvest));
@@ -220,7 +220,7 @@ test('a page still shows its coupons when the user returns from another product'
   const path = '/users/seller-item-coupon';
   const previousCount = (await backend.waitForRequests(path)).length;
   await backend.callLocalApi('rules', { path, hold: true });
-  // Two links within three seconds would count as duplicates.
+  // Moves the clock, because a second link within three seconds would count as a duplicate.
   mockDate(3000);
   phone.openLink(shared(fixtureProducts.longTitle));
   await waitForProduct(phone, fixtureProducts.longTitle);

@@ -47,7 +47,7 @@ const players = [
 /** Some video players expect the app's package name in the URL of the page. */
 export const sandboxBaseUrl = 'https://com.uvesma.zumivo.android/';
 
-/** The seller's scripts don't run, because they could show a fake sign-in form. */
+/** Wraps the seller's HTML in a page that blocks the seller's scripts, because they could show a fake sign-in form. */
 export function sandboxHtml(html: string, isExtended: boolean): string {
   const nonce = newId();
   const policy = [

@@ -3,7 +3,7 @@ import type { ProductDetailScreenParams } from '../navigation/ProductDetailScree
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
 
-/** `leftType` tells the backend how the user left the product page. */
+/** Returns a function that opens the reviews. `leftType` tells the backend how the user left the product page. */
 export function useOpenReviews(
   product: Parameters<typeof reviewSummaryOf>[0] & { readonly _id: string },
   { skuCatalogId, skuCatalogGroupId }: ProductDetailScreenParams,

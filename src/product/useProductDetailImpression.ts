@@ -85,7 +85,8 @@ export function useProductDetailImpression(
         ItemStore.setVisitLeftType(null);
         ItemStore.setLastedViewedItemId(productId);
       }
-      // There is no `blur` event if the back key closes the page, but the cleanup function always runs.
+      // Records the end of the visit in the cleanup function, because there is no `blur` event if the back key closes
+      // the page.
       return () => {
         recordLeaving(ItemStore.visitLeftType);
         ItemStore.setVisitLeftType(null);

@@ -38,7 +38,7 @@ async function latestTeamOf(productId: string) {
   return openTeamOf(productId);
 }
 
-/** If the user has an open team for the product, the link leads to this team. */
+/** Shares the product page. If the user has an open team for the product, the link leads to this team. */
 export function useProductDetailShareHandler(
   productRef: useProductDetailShareHandler_Product$key,
   variantGroupsRef: useProductDetailShareHandler_ProductVariantGroups$key,

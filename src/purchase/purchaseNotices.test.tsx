@@ -16,7 +16,7 @@ import { useHasTeamSections } from './teams/useHasTeamSections';
 
 const texts = () => screen.getAllByText(/./).map(({ props }) => props.children);
 
-test('sorts the shops by price, including this shop', async () => {
+test('lists our price and the prices of other shops, lowest first', async () => {
   const prices = { coupang: 12_500, zumivo: 10_000, naver: 13_000, danawa: 11_000 };
   const priceComparisons = Object.entries(prices).map(([platform, lowestTotalPrice]) => ({
     platform,

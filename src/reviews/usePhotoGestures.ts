@@ -28,7 +28,7 @@ function touchesOf({ nativeEvent }: GestureResponderEvent, { width, height }: Op
 }
 
 interface PhotoTransform {
-  /** A fraction while two pages are visible, for example 1.5. */
+  /** Index of the visible page. While two pages are visible, a fraction such as 1.5. */
   page: number;
   pull: number;
   zoom: number;

@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 12,
-    // A longer text would push the delete button off the screen.
+    // Without this limit, a long text could push the delete button off the screen.
     maxWidth: 240,
     borderRadius: 4,
     borderWidth: 0.5,

@@ -42,7 +42,10 @@ const numColumns = 2;
 const maxViewedProducts = 60;
 const noProducts: RecentViewedProduct[] = [];
 
-/** The sections above the products appear together. A late section would move the others while the user taps. */
+/**
+ * The page before a search. The sections above the products appear together, because a late section would move the
+ * others.
+ */
 export const SearchLanding = observer(function SearchLanding(props: Props) {
   const { history, variant, repurchaseItems } = props;
   const [hasTimedOut, setHasTimedOut] = useState(false);

@@ -8,7 +8,7 @@ interface Props {
   productRef: SearchScreenRecentViewedProductItem_Product$key;
   isFrom: string;
   initialComponent?: string;
-  /** Set if the user comes from the farming game, which rewards the purchase. */
+  /** Entry point in the farming game, if the user comes from there. The game rewards the purchase. */
   grovioPurchaseRewardType?: string;
   index: number;
 }

@@ -3,7 +3,9 @@ import { FarmSignUpNudgeModal } from '../auth/FarmSignUpNudgeModal';
 import { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
 import { NonSignUpUserForSearchBanner } from './NonSignUpUserForSearchBanner';
 
-/** Show `banner` above the search results, and `sheet` at the root of the screen. */
+/**
+ * Creates a sign-up offer for guests. Show `banner` above the search results, and `sheet` at the root of the screen.
+ */
 export function useSignUpOffer(isGuest: boolean, sessionQueries: readonly string[]) {
   const [isFarmShown, setShowGrovioSignUpModal] = useState(false);
   const [isSheetShown, setModalVisible] = useState(false);

@@ -46,7 +46,7 @@ export function SellerItemsScreen() {
   );
 }
 
-/** Unfollowing also turns off the notifications. */
+/** Follows or unfollows a seller. Unfollowing also turns off the seller's notifications. */
 async function toggleFollowing(sellerId: string, isFollowing: boolean) {
   const hadAlarm = UserStore.userInfo.alarmingSellerIds?.includes(sellerId);
   const difference = isFollowing ? -1 : 1;

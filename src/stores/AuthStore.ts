@@ -27,7 +27,7 @@ const sessions = {
   endedToken: '',
 };
 
-/** Call this function only for a session that the backend has just created. */
+/** Starts a session that the backend has just created. For an older session, use `setToken`. */
 function beginSession(token: string, userId?: string) {
   sessions.begun.set(token, { beganAt: Date.now(), userId });
   state.setToken(token);
@@ -38,8 +38,8 @@ const isNew = () =>
   Math.abs(Date.now() - (sessions.begun.get(state.token)?.beganAt ?? 0)) < replicaLagMs;
 
 /**
- * Whether the session can belong to the user. After a session has expired, `UserStore` still holds the previous user
- * until the new guest has loaded.
+ * Returns `false` if the session is known to belong to another user. After a session has expired, `UserStore` still
+ * holds the previous user until the new guest has loaded.
  */
 const isSessionOf = (userId: string) =>
   (sessions.begun.get(state.token)?.userId ?? userId) === userId;
@@ -81,7 +81,7 @@ async function logout({
 
 async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
   const response = await BackendApis.leaveZumivoService();
-  // If the deletion gets no response, status 410 confirms that the account is gone.
+  // Even without a successful response, status 410 confirms that the account is gone.
   const isAccountGone =
     response?.status === 200 || (await BackendApis.loadUserInfo())?.status === 410;
   if (!isAccountGone) {
@@ -101,7 +101,7 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
   );
 }
 
-/** Code that sets a new token also has to persist the token. */
+/** The user's session. Code that sets a new token also has to persist the token. */
 export const AuthStore = extendStore(state, {
   beginSession,
   isNew,

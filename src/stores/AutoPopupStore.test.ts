@@ -32,6 +32,7 @@ test('shows mandatory popups even after the user has interacted with the screen'
 test("a popup hidden by another screen doesn't block the next popup, and is shown again afterwards", () => {
   UserStore.setCurrentScreenName('추천');
   AutoPopupStore.enqueue('friendRequest');
+  expect(AutoPopupStore.shown).toBe('friendRequest');
   UserStore.setCurrentScreenName('MainBMyInfoScreen');
   AutoPopupStore.enqueue('consentResult');
   expect(AutoPopupStore.shown).toBe('consentResult');

@@ -58,7 +58,7 @@ const isHidden = () => state.shownAt !== UserStore.currentScreenName;
 export const AutoPopupStore = extendStore(state, {
   hasUserInteracted,
   canShow,
-  /** Call this function when a tab is focused. */
+  /** Allows optional popups again. Call this function when a tab is focused. */
   resetInteraction: () => state.setInteractionKey(''),
   /** Shows the popup now or after the visible popup. Does nothing if the popup isn't allowed at the moment. */
   enqueue(popup: AutoPopupName, requiredScreen?: string) {

@@ -20,7 +20,7 @@ async function loadDealItemsIndices() {
 export class DealService {
   constructor(private readonly queryClient: QueryClient) {}
 
-  /** Screens can call this function before the products have loaded. */
+  /** Public, so that screens can load the indices while the products are still loading. */
   loadIndices = () =>
     this.queryClient
       .fetchQuery({

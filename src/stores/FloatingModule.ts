@@ -42,7 +42,7 @@ export const FloatingModule = {
   checkOverlayPermission: () => callNativeModule('checkOverlayPermission'),
   checkFloatingButtonState: () => callNativeModule('checkFloatingButtonState'),
 
-  /** Returns `undefined` if there already is a listener. */
+  /** Returns a function that removes the listener, or `undefined` if there already is a listener. */
   addFloatingButtonClickedListener(handler: (link?: string) => void) {
     if (!floatingView) return false;
     if (hasListener) return undefined;

@@ -4,7 +4,10 @@ import { byReference, createStore, extendStore, writeOnly } from './createStore'
 
 const state = createStore({
   ongoingGrovioInfo: writeOnly<object>({}),
-  /** Pages of hosted services can turn off the swipe-back gesture. Android ignores this option. */
+  /**
+   * Whether the swipe-back gesture is on. Pages of hosted services can turn the gesture off, but Android ignores this
+   * option.
+   */
   gestureEnabled: byReference(true),
   /** The crop that the user is harvesting. */
   grovioItemType: byReference(''),

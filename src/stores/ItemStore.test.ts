@@ -11,7 +11,7 @@ afterEach(() => fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' }));
 const sent = async (path: string) => backend.callLocalApi(`requests?path=${path}`);
 
 describe('`ItemStore` at start-up', () => {
-  test('the next attempt repeats all requests if one of them has failed', async () => {
+  test('after a failed request, the next attempt repeats all requests', async () => {
     await backend.callLocalApi('rules', {
       path: '/users/initial-params-new',
       status: 500,
@@ -24,6 +24,7 @@ describe('`ItemStore` at start-up', () => {
     expect(ItemStore.initialLoadingDataAssetsDone).toBe(true);
     expect(ItemStore.categoryTree.length).toBeGreaterThan(0);
     expect(await sent('/items/categories/trees')).toHaveLength(2);
+    expect(await sent('/users/initial-params-new')).toHaveLength(2);
     expect(await sent('/users/params')).toHaveLength(0);
   });
 

@@ -20,6 +20,6 @@ export const MainStackStore = createStore({
   checkInInvitation: byReference<CheckInInvitation | undefined>(undefined),
   showCheckInSignUpNudge: byReference(false),
   showPedometerSignUpNudge: byReference(false),
-  /** The screen that the guest's link leads to. */
+  /** The `screen` param of the link that the guest has opened. */
   origin: byReference(''),
 });

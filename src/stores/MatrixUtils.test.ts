@@ -7,12 +7,12 @@ test('a shuffled list has the same entries', () => {
   expect(MatrixUtils.shuffleArray([])).toEqual([]);
 });
 
-test('returns a vector sum of length 1, and a matrix product without negative values', () => {
+test('scales a vector sum to length 1, and returns a matrix product without negative values', () => {
   expect(MatrixUtils.calculateNewStateVector([1, 0], [0, 1])).toEqual([0.71, 0.71]);
   expect(MatrixUtils.matrixMultiplication([[1, -2]], [[0], [0.5]], 3)).toEqual([[3]]);
 });
 
-test('ranks items, with the best match last', () => {
+test('ranks items from the worst to the best match', () => {
   expect(MatrixUtils.argSort([0.3, 0.1, 0.3, 0.2])).toEqual([1, 3, 0, 2]);
   const items = [
     [0, 9],

@@ -189,7 +189,7 @@ describe('loading and refreshing orders', () => {
   beforeAll(setUpRequestSession);
   beforeEach(() => fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' }));
 
-  test('cancels unpaid orders without a selected option', async () => {
+  test('cancels unpaid orders that have no selected option', async () => {
     const orders = [
       { _id: 'lost', status: 'pre-pay', itemInfo: item },
       { _id: 'arrived', status: 'arrived', itemInfo: item, selectedOption: option },
@@ -266,7 +266,7 @@ describe('loading and refreshing orders', () => {
     expect(OrderStore.loadedUserArrivedOrdersList[0]?.status).toBe('reviewed');
   });
 
-  test('changes the address of an order only after the backend has accepted it', async () => {
+  test('changes the address of an order only if the backend accepts the new address', async () => {
     const office = { addressId: 'office' } as AddressInfo;
     UserStore.changeUserInfo({ defaultAddressInfo: office });
     OrderStore.setLoadedUserOrdersList([

@@ -33,7 +33,7 @@ test('keeps a coupon that is added while the coupons are loading', async () => {
   const load = UserStore.loadUserCoupons();
   UserStore.addCoupon({ _id: 'welcome', ...welcome, expiresAt: new Date() });
   await load;
-  // The loaded list may already contain the added coupon.
+  // A coupon that the loaded list already contains isn't added twice.
   UserStore.addCoupon({ _id: 'welcome', ...welcome, expiresAt: new Date() });
   expect(UserStore.couponsInfo).toEqual([{ _id: 'welcome', ...welcome }]);
 });
@@ -65,7 +65,7 @@ test("`setUserName` changes the name in the user's record and in `meetUpInfo`", 
   expect(request!.body).toEqual({ userId: 'me', userName: '새이름' });
 });
 
-test('brings the category weights closer together', () => {
+test('moves each category weight halfway to the average', () => {
   UserStore.setLargeCategoryWeights({ 1: 0.7, 2: 0.3 });
   expect(UserStore.largeCategoryWeights).toEqual({ 1: 0.6, 2: 0.4 });
   UserStore.setLargeCategoryWeights({ 1: 0.5, 2: undefined });

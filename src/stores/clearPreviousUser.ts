@@ -13,9 +13,9 @@ export function invalidateQueryCaches() {
 /** Removes a member's data from all screens at once. The cart stays, because the new user takes over the cart. */
 export function clearPreviousUser({ needsLogin: wasGuest }: UserInfo) {
   invalidateQueryCaches();
-  // Without this, the app would upload the previous user's category weights for the new user.
+  // Prevents the upload of the previous user's category weights for the new user.
   itemState.setCategoryWeights({});
-  // The new member takes over the guest's wish list.
+  // A guest's data stays, because the member who signs in takes over the guest's wish list.
   if (wasGuest) return;
   getRelayEnvironment().clearOverrides();
   queryClient.resetQueries();

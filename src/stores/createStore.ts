@@ -24,8 +24,8 @@ export const byReference = <Value>(initialValue: Value): Field<Value> => ({
   annotation: observableRef,
 });
 /**
- * Ignores a value that equals the current one. After an hour, accepts the value anyway, because observers may depend on
- * the time.
+ * Ignores an equal value for one hour after the last update. Later, an equal value counts as an update, because
+ * observers may depend on the time.
  */
 export const byValue = <Value>(initialValue: Value): Field<Value> => ({
   ...byReference(initialValue),

@@ -22,13 +22,13 @@ const clock = createStore({
   readAt: unobserved(Number.NaN),
 });
 
-/** Returns the phone's time until the server's time is known. */
+/** Estimates the server's time. Returns the phone's time until the server's time is known. */
 export function serverNow() {
   if (!clock.isSettled) untracked(readServerClock);
   return Date.now() + clock.offsetMs;
 }
 
-/** Rounded to whole seconds. `undefined` until the first request has ended. */
+/** In milliseconds, rounded to whole seconds. `undefined` until the first request has ended. */
 export const getServerClockOffset = () =>
   clock.isSettled ? Math.round(clock.offsetMs / 1000) * 1000 : undefined;
 
@@ -37,7 +37,7 @@ const loadServerTime = createRetryingLoader(async () => {
   const response = await BackendApis.getCurrentDate();
   const time = toEpochMs(response?.data);
   clock.setIsSettled(true);
-  // After a failed request, the time is NaN.
+  // A failed request makes the time NaN. The offset then stays unchanged.
   if (!(time > 0)) return false;
   clock.setReadAt(Date.now());
   // Assumes that the server read its clock in the middle of the request. This estimate can be wrong by half of the
@@ -59,7 +59,10 @@ export async function readServerClock(forceRefresh = false): Promise<number | un
   return Number.isNaN(clock.readAt) ? undefined : serverNow();
 }
 
-/** Does nothing after a failed request, because `createRetryingLoader` retries it with backoff. */
+/**
+ * Refreshes an outdated server time. Does nothing after a failed request, because `createRetryingLoader` retries the
+ * request with backoff.
+ */
 export function syncServerClock() {
   if (!clock.isSettled || hasLoaded(loadServerTime)) readServerClock();
 }

@@ -2,7 +2,7 @@ import { type FieldPath, onlyRecords } from '../net/onlyRecords';
 import type { ServiceResponse } from '../net/service';
 import { ifSameSession } from './sync/ifSameSession';
 
-/** Returns `undefined` if the request has failed or another user has signed in. */
+/** Returns the valid records, or `undefined` if the request has failed or the session has changed. */
 export async function unwrapSessionRecords<Entry extends object>(
   request: Promise<ServiceResponse<Entry[]> | undefined>,
   ...requiredFields: FieldPath<Entry>[]

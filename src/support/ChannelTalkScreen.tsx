@@ -26,7 +26,7 @@ export function ChannelTalkScreen({ onClose }: Props) {
   const [source] = useState(() => ({ html: createChatHtml(), baseUrl: AppConfig.webUrl }));
   const openLink = (url?: string) => {
     if (!url) return;
-    // The open chat would cover the screen that the link opens.
+    // Closes the chat, because it would cover the screen that the link opens.
     if (AppConfig.chat.appLinkHosts.includes(hostOf(url))) close();
     openOutside(url).catch(() => {});
   };

@@ -162,7 +162,7 @@ const styles = StyleSheet.create({
   product: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   picture: { width: '25%', aspectRatio: 1, borderRadius: 8 },
   title: { flex: 1 },
-  // The open list of reasons covers the fields below.
+  // Lets the open list of reasons cover the fields below.
   picker: { zIndex: 1 },
   box: {
     borderWidth: 1,

@@ -20,7 +20,7 @@ async function loadNotices(page = 1) {
   const { status, data } = await BackendApis.getNotices({ page, limit });
   const items = status === 200 ? onlyRecords(data?.items, '_id') : undefined;
   if (!items) return undefined;
-  // `total` includes hidden notices.
+  // Also counts hidden notices, because `total` includes them.
   const hasMore = page * limit < (data?.total ?? 0);
   return {
     items: items.filter(({ isVisible }) => isVisible !== false),

@@ -15,7 +15,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** The layout is also shown while the questions load. */
+/** The header and the buttons of the screen. They are also shown while the questions load. */
 export function ProductQuestionScreenLayout({ productId, onPressReport, children }: Props) {
   const navigation = useAppNavigation();
   const ask = () =>

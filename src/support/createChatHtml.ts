@@ -22,7 +22,7 @@ function settings() {
   };
 }
 
-/** The page queues calls until the script has loaded. When the user closes the chat, the page posts `#close`. */
+/** Returns a page that opens the support chat. When the user closes the chat, the page posts `#close`. */
 export const createChatHtml = () => `<!doctype html>
 <html lang="ko"><head>
 <meta charset="utf-8">

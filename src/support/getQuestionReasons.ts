@@ -11,6 +11,8 @@ export const getQuestionReasons = (records: readonly ClaimReason[]): ReasonNode[
       )
     : [];
 
-/** A question about these problems is sent as a claim. */
+/**
+ * Returns whether the question is about a problem with the product or the delivery. Such a question is sent as a claim.
+ */
 export const isProductOrDeliveryProblem = ([main]: readonly ReasonNode[]) =>
   main?.name === '상품 문제' || main?.name === '배송 문제';

@@ -19,7 +19,7 @@ test.each([
   ['returns all questions if nothing is filtered', allCategoriesLabel, '', '1234'],
   ['ignores a query that contains only spaces', '배송', '  ', '13'],
   ['searches questions, not answers', allCategoriesLabel, '배송', '14'],
-  ['includes a space at the end in the search', allCategoriesLabel, '배송 ', '4'],
+  ["doesn't ignore a space at the end of the query", allCategoriesLabel, '배송 ', '4'],
   ['ignores upper and lower case', allCategoriesLabel, 'kakaopay', '2'],
 ])('%s', (_label, category, query, ids) => {
   const matches = filterItems(faqs, category, query);

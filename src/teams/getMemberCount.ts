@@ -1,6 +1,6 @@
 import type { TeamDealInfo } from '../net/records/Order';
 
-/** `membersInfo` may contain only the first members of a large team. */
+/** Also uses `membersNum`, because `membersInfo` may contain only the first members of a large team. */
 export const getMemberCount = ({
   membersInfo = [],
   membersNum,

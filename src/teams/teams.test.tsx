@@ -30,7 +30,7 @@ test('shows the number of missing members and the remaining time until the team 
   await act(async () => jest.advanceTimersByTime(3_700_000));
   await act(async () => navigationRef.dispatch(StackActions.push('Other')));
   await act(async () => jest.advanceTimersByTime(30_000));
-  // A covered screen doesn't re-render.
+  // The team has ended, but `onEnded` waits until the user returns to the screen.
   expect(onEnded).not.toHaveBeenCalled();
   await act(async () => navigationRef.goBack());
   await act(async () => jest.advanceTimersByTime(1000));

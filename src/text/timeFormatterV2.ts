@@ -1,5 +1,5 @@
 export interface CountdownFormat {
-  /** If more than a day is left, shows the total hours instead of days. */
+  /** Shows a countdown of more than a day like "26:03:04" instead of "1일 2시간". */
   isEventDeal?: boolean;
   isTimeDeal?: boolean;
   isLureDeal?: boolean;

@@ -9,8 +9,8 @@ beforeEach(() => {
 test.each([
   ['an evening in London', '2024-03-01T20:30:00Z', '2024-03-02 05:30'],
   ['a date without a time', '2024-03-02', '2024-03-02 00:00'],
-  ["a courier's format", '2024-03-02 18:05:03', '2024-03-02 18:05'],
-  ["another courier's format", '2024.03.02 18:05', '2024-03-02 18:05'],
+  ["a time in a courier's format", '2024-03-02 18:05:03', '2024-03-02 18:05'],
+  ["a time in another courier's format", '2024.03.02 18:05', '2024-03-02 18:05'],
   ['a time without a time zone', '2024-03-02T00:05:03', '2024-03-02 00:05'],
   ['the end of an unlimited period', '9999-12-31T23:59:59Z', '10000-01-01 08:59'],
   ['an existing moment', toKoreanTime('2024-03-01T20:30:00Z'), '2024-03-02 05:30'],

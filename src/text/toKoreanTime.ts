@@ -43,8 +43,7 @@ class KoreanMoment {
   /** `pattern` can be "YYYY-MM-DD HH:mm" or "M/D", for example. Returns an empty text if the time is invalid. */
   format(pattern: string): string {
     if (!this.isValid()) return '';
-    // Unlimited periods end at 9999-12-31T23:59:59Z. In Korea, this is already the year 10000, which `toISOString`
-    // writes as "+010000".
+    // `toISOString` writes the year 10000 as "+010000". In Korea, unlimited periods end in this year.
     const [year, month, day, hour, minute, second] = new Date(this.timeMs + utcOffsetMs)
       .toISOString()
       .replace(/^\+0/, '')

@@ -16,7 +16,7 @@ export interface AnimatedModalProps {
   name: string;
   /** Called when the user has closed the modal. Has to set `visible` to false. */
   onClose?: () => void;
-  /** Called when the user presses the back key. The modal then stays open. */
+  /** Called instead of closing the modal when the user presses the back key. */
   onBackKey?: () => void;
   closeOnTapOutside?: boolean;
   /** Called after a tap outside has closed the modal. */

@@ -17,7 +17,7 @@ export function BaseWebView({ style, containerStyle, ...props }: WebViewProps) {
   return (
     <WebView
       {...props}
-      // Without `containerStyle`, a hidden page would take up all free space.
+      // A hidden page also needs a small container, because the container would otherwise fill the free space.
       containerStyle={containerStyle ?? (style === HIDDEN_WEBVIEW_STYLE ? style : undefined)}
       style={[webViewStyles.opacityHack, style]}
     />

@@ -265,7 +265,10 @@ const looks: Look[] = [
   },
 ];
 
-/** For the main action of a card, sheet or form, use `MainButton`. At the bottom of a screen, use `FullWidthButton`. */
+/**
+ * A small button. For the main action of a card, sheet or form, use `MainButton`. At the bottom of a screen, use
+ * `FullWidthButton`.
+ */
 export function BasicButton(props: BasicButtonProps) {
   const {
     text,

@@ -16,7 +16,7 @@ export function useReportBottomHeight(name: 'bar' | 'floating', height: number, 
     const entry = { height };
     set(entry);
     return () => {
-      // Another screen may already have set a new height.
+      // Keeps the new height if another screen has already set one.
       if (BottomBarStore[name] === entry) set({ height: 0 });
     };
   }, [name, height, isShown]);

@@ -4,7 +4,7 @@ import { ImageManager } from './ImageManager';
 import { TextAtom } from './TextAtom';
 import { Touchable } from './Touchable';
 
-/** `onPress` should open a `DropdownBottomSheet`. */
+/** Shows the selected option. `onPress` should open a `DropdownBottomSheet`. */
 export const DropdownButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
   <Touchable hitSlop={4} onPress={onPress} style={styles.box}>
     <TextAtom color={ColorPalette.gray60} text={text} />

@@ -12,7 +12,7 @@ interface Props {
   height?: number;
   fontSize?: number;
   red?: boolean;
-  /** An image before the text. Overrides `red`. */
+  /** An image before the text. A button with an image is never red. */
   source?: PictureName;
   bold?: boolean;
   /** Screen readers read this label together with `text`. */

@@ -114,7 +114,7 @@ export const ItemSummaryComponent = observer(
       const enteringComponent = 'ItemSummaryComponent';
       navigation.push('ProductDetailScreen', { itemId, itemInfo, enteringComponent, isFrom });
     };
-    // In checkout, the first product shows the discount of the whole payment.
+    // In checkout, the first product shows the KakaoPay discount of the whole payment.
     const kakaoPayAmount =
       index === 0 ? kakaoPayDiscount(KakaoSupportPriceOpenStatus) : kakaoPayDiscountAmount;
     const lines = toPriceLines(bill, kakaoPayAmount);

@@ -30,7 +30,7 @@ export const ScreenModal = observer(function ScreenModal({
   ...modalProps
 }: Props) {
   const navigation = useContext(NavigationContext);
-  // Modals that belong to no single screen are hidden while a newer screen or another tab is open.
+  // Global modals, which aren't part of a screen, are hidden while a newer screen or another tab is open.
   const isAboveOthers = shopAndTabs.includes(useContext(NavigationRouteContext)?.name);
   const [hasOpenedOthers] = useState(mainStack.watchNewScreens);
   const isCovered = useSyncExternalStore(
@@ -47,7 +47,8 @@ export const ScreenModal = observer(function ScreenModal({
       isCurrent = false;
     };
   }, [isCovered]);
-  // Open modals stay open while an update or maintenance blocks the app.
+  // While an update or maintenance blocks the app, modals that are already open stay open. New modals need
+  // `isAboveAllScreens`.
   const isOpen = useRef(false);
   isOpen.current =
     isAboveAllScreens || (!isCovered && !isHidden && (isOpen.current || !ModalStore.isAppBlocked));

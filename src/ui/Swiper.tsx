@@ -11,13 +11,13 @@ interface Props<Item> {
   width: number;
   renderItem?: (item: Item) => ReactNode;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Both callbacks receive the page number, starting at 1. */
+  /** `onSnap` and `onChangeIndex` receive the page number, starting at 1. */
   onSnap?: (page: number) => void;
   onChangeIndex?: (page: number) => void;
   /** Ignored for users who prefer reduced motion. */
   autoplay?: boolean;
   autoplayInterval?: number;
-  /** Doesn't delay the autoplay. Set `autoplayInterval` instead. */
+  /** Has no effect. Set `autoplayInterval` instead. */
   autoplayDelay?: number;
   showPagination?: boolean;
 }

@@ -5,7 +5,10 @@ import { sharedClock } from './sharedClock';
 import { useClockWhileVisible } from './useClockWhileVisible';
 
 export interface CountdownOptions extends CountdownFormat {
-  /** In the phone's time. For a server time, subtract `useServerClockOffset()`. */
+  /**
+   * The countdown ends `timerMinutes` after this time of the phone's clock. For a server time, subtract
+   * `useServerClockOffset()`.
+   */
   timeStamp: Date | number | string | null | undefined;
   timerMinutes?: number;
   /** In milliseconds. 100 shows tenths of a second, 1000 whole seconds. */
@@ -23,7 +26,7 @@ export function Timer({
 }: CountdownOptions) {
   const end = toEpochMs(timeStamp) + timerMinutes * 60_000;
   const hasEnded = () => end <= sharedClock.now();
-  // Shows zero only at the end, because the formatted text reaches zero up to one `interval` early.
+  // Changes to 'over' at the end, so that the component renders again even if the formatted text already shows zero.
   const text = useSyncExternalStore(useClockWhileVisible().subscribe, () =>
     hasEnded() ? 'over' : timeFormatterV2(end - sharedClock.now(), interval, format),
   );
@@ -33,8 +36,8 @@ export function Timer({
   const hasCallback = Boolean(onTimeEnd);
   useEffect(() => {
     if (!hasCallback) return;
-    // `onTimeEnd` may load the next countdown. If that countdown has also ended, waiting for one `interval` prevents an
-    // endless fast loop.
+    // Waits for at least one `interval`. Without this wait, `onTimeEnd` could run in a fast endless loop if each newly
+    // loaded countdown has already ended.
     const callbackTime = Math.max(end, Date.now() + interval);
     const stop = sharedClock.subscribe(() => {
       if (!(sharedClock.now() >= callbackTime)) return;

@@ -6,7 +6,7 @@ import { showToast } from '../stores/user/toast';
 import { showRewardToast } from './showRewardToast';
 import { ToastHost } from './ToastHost';
 
-/** A phone with three navigation buttons. */
+/** Insets of a phone with three navigation buttons. */
 const insets = { top: 24, right: 0, bottom: 48, left: 0 };
 const Frame = ({ children }: { children: ReactNode }) => (
   <SafeAreaInsetsContext value={insets}>{children}</SafeAreaInsetsContext>

@@ -24,7 +24,10 @@ export const useKeepOpenFlag = () => useContext(KeepOpenContext);
 
 const UnloadedContext = createContext(false);
 
-/** Lists and sections of an unloaded screen render only an empty space of the same size. */
+/**
+ * Returns whether this screen is unloaded. Lists and sections of an unloaded screen render only an empty space of the
+ * same size.
+ */
 export const useIsUnloaded = () => useContext(UnloadedContext);
 
 interface Props {

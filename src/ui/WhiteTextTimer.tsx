@@ -25,7 +25,7 @@ interface Props
   backgroundColor?: string;
   /** Rounded corners for `isBoxDesigned`. */
   isRounded?: boolean;
-  /** The text is transparent, but still takes up space. Works only without a `DesignFlag`. */
+  /** Makes the text transparent, but keeps its space. Has no effect if a `DesignFlag` is set. */
   isInvisible?: boolean;
 }
 

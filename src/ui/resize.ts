@@ -80,7 +80,7 @@ function toResizedUrl(imageUrl: string, width: number, height: number, fit: stri
   }
 }
 
-/** Sizes are in pixels. With only a `width`, the image becomes a square. */
+/** Returns the URL of the image in the given size, in pixels. With only a `width`, the image becomes a square. */
 export const resize = <ImageUrl extends string | null | undefined>(
   imageUrl: ImageUrl,
   width = 0,

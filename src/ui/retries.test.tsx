@@ -98,7 +98,7 @@ test('useLoadOnFocus ignores a failed reload after a successful load', async () 
   expect(loader.state).toBe('came');
 });
 
-test('retryFailedQueries also retries a failed section', async () => {
+test('retryFailedQueries retries a failed section', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   let refusedAttempt: number | undefined;
   const Section = () => {

@@ -13,7 +13,7 @@ const kinds = {
   return: { acceptedText: '신청은 접수되었어요.', send: 'setOrderRefundImages' },
 } as const;
 
-/** Photos for a question or a return request that the backend has already received. */
+/** Photos that are uploaded after the backend has received the question or the return request. */
 interface Upload {
   kind: keyof typeof kinds;
   orderId: string;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 
-/** On Android, the height doesn't include the navigation bar. */
+/** Returns the keyboard's height without the navigation bar, or 0 if the keyboard is closed. */
 export function useKeyboardHeight() {
   const [height, setHeight] = useState(0);
   useEffect(() => {

@@ -1,6 +1,9 @@
 import { useEffect, useRef } from 'react';
 
-/** Check this ref before you navigate after a request. */
+/**
+ * Returns a ref whose value is `true` while the component is mounted. Check the ref before you navigate after a
+ * request.
+ */
 export function useMountedRef() {
   const isMounted = useRef(true);
   useEffect(() => {

@@ -28,7 +28,7 @@ export function usePhotoPicker({
   const [isPicking, setIsPicking] = useState(false);
   const isBusy = useRef(false);
 
-  /** Photos that no longer exist on the device can't be uploaded. */
+  /** Removes photos that no longer exist on the device, and asks the user to choose again. */
   const removeUnreadablePhotos = useCallback(async (selectedPhotos: readonly PickedImage[]) => {
     const readablePhotos = await filterReadableImages(selectedPhotos);
     if (readablePhotos.length === selectedPhotos.length) return;

@@ -24,7 +24,7 @@ interface Options<Data> {
   refetchKey?: string | number;
   /** Replaces the default refetch. Returns whether the refetch succeeded. */
   refetch?: (data: Data) => Promise<boolean>;
-  /** Retries with backoff. For queries that all phones send at the same moment. */
+  /** Retries a failed query with backoff. Use this option for queries that all devices send at the same moment. */
   retries?: boolean;
   /** Called only while the screen is focused. */
   onFailure?: () => void;
@@ -37,7 +37,7 @@ export interface RelayQueryResult<Data> {
 }
 
 /**
- * For a component that renders its own loading and error states. If the component should suspend, use
+ * Loads a query for a component that renders its own loading and error states. If the component should suspend, use
  * `useLazyLoadQuery`.
  *
  * Without `variables`, no request is sent.

@@ -47,7 +47,7 @@ test.each<[string, (page: ReturnType<typeof renderHostInTest>) => void]>([
     'responds with an error',
     ({ webView }) => {
       webView().onHttpError({ nativeEvent: { statusCode: 500, url: address } });
-      // The web view also calls `onLoad` for an error response.
+      // Simulates the web view, which calls `onLoad` even for an error response.
       webView().onLoad({ nativeEvent: { url: address } });
     },
   ],
@@ -113,7 +113,7 @@ test('vibrates only if a message of the page requests it', async () => {
   expect(vibrate).toHaveBeenCalledTimes(1);
 });
 
-test("does not let pages read the phone's position", () => {
+test("does not let pages read the phone's location", () => {
   expect(renderHostInTest('WebScreen', Host, {}).webView().geolocationEnabled).toBe(false);
 });
 
@@ -166,7 +166,7 @@ test.each<[string, Step[], number]>([
     1,
   ],
   [
-    "doesn't repeat a command if the page goes back from the same command",
+    "doesn't repeat a command if the page sends it twice and then goes back",
     [[command], [command, true], [command, true, back]],
     2,
   ],

@@ -28,10 +28,7 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   isVisibleWhileLoading?: boolean;
   /** The button is visible only while the page loads. */
   backButton?: ReactNode;
-  /**
-   * Called instead of a reload after a crash, or if a page after the first one fails to load. A reload could repeat a
-   * payment.
-   */
+  /** Called after a crash, or when the user retries a page other than the first. A reload could repeat a payment. */
   onLost?: () => void;
 }
 

@@ -22,7 +22,7 @@ export interface GlobalBottomSheetRequest {
 
 export type GlobalBottomSheet = Omit<GlobalBottomSheetRequest, 'injectedJavascript'> & {
   visible: boolean;
-  /** Each request has a new number, which resets the sheet's state. */
+  /** The number of the `openGlobalBottomSheet` call. A new number resets the sheet's state. */
   request?: number;
 };
 

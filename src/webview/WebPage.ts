@@ -6,7 +6,10 @@ import type { WebViewHandle, WebViewNavigation } from '../platform/WebView';
 /** The page sends this message if the app has to handle the back key itself. */
 export const unhandledBackKeyMessage = 'unheardBackKey';
 
-/** The returned condition must not call built-in functions, because a foreign page may have replaced them. */
+/**
+ * Returns a JavaScript condition that is true only on our own pages. The condition calls no built-in functions, because
+ * a foreign page may have replaced them.
+ */
 const trustedOriginCondition = () =>
   AppConfig.allowedPageOrigins
     .map((origin) => `location.origin === ${JSON.stringify(origin)}`)
@@ -63,7 +66,7 @@ export class WebPage {
    */
   trackNavigation = (navigation: PageLocation) => {
     const { url, canGoForward } = navigation;
-    // After going back, the user can go forward again.
+    // Detects that the user went back: the web view can now go forward, and has visited the URL before.
     const isBackNavigation =
       canGoForward && (url === this.url ? !this.canGoForward : this.visitedUrls.has(url));
     const canBeOwnNavigation = this.isOurs() && !isBackNavigation;
@@ -96,7 +99,7 @@ export class WebPage {
       );
   };
 
-  /** Sends a message to any website, so it must not contain private data. */
+  /** Sends a message to the page, even if the page isn't ours. The message must not contain private data. */
   sendToAnyPage = (message: object) => this.view?.postMessage(JSON.stringify(message));
 
   /**

@@ -1,6 +1,6 @@
 import { type BridgeMethod, bridgeMethods } from './bridgeMethods';
 
-/** The page gets the handler's result as `payload`. */
+/** Handlers for the requests of a page. The page gets each result as `payload`. */
 // biome-ignore lint/suspicious/noExplicitAny: pages can send anything
 export type BridgeHandlers = Partial<Record<BridgeMethod, (payload: any) => unknown>>;
 

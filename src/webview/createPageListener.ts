@@ -83,7 +83,7 @@ function isAllowedWhileCovered(text: string, events: PageMessageHandlers) {
 const maxForeignTextLength = 2000;
 const hapticMs = 100;
 
-/** A foreign page can only send "ready", go back and close itself. */
+/** Returns the handler for a page's messages. A foreign page can only send "ready", go back and close itself. */
 export function createPageListener(
   page: WebPage,
   { messages, events = {}, interceptMessage, sendRefusal }: PageListenerOptions,
@@ -101,7 +101,7 @@ export function createPageListener(
 
   return async ({ nativeEvent: { data, url } }: WebViewMessageEvent) => {
     const isOurs = isAllowedOrigin(url);
-    // Ignores messages of other websites that are embedded in our own pages.
+    // Ignores websites that are embedded in our own pages, and overly long messages of other foreign pages.
     if (!isOurs && (page.isOurs() || data.length > maxForeignTextLength)) return;
     const isInFront = !isCovered();
     const ownUrl = isOurs && page.parseOwnNavigation(data);

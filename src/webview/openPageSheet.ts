@@ -12,7 +12,7 @@ interface PageSheet {
   userAgent?: string;
 }
 
-/** `isFrom` determines the layout of the sheet. */
+/** Opens a web page in a sheet. `isFrom` determines the layout of the sheet. */
 export const openPageSheet = ({
   url,
   isFrom,

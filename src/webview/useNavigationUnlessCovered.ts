@@ -2,7 +2,10 @@ import { useMemo } from 'react';
 import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
 import { useCoveredCheck } from './useCoveredCheck';
 
-/** A covered page can't open screens, because the user may be paying. */
+/**
+ * Returns a navigation object that can't open screens while another screen covers the page. Otherwise, the page could
+ * interrupt a payment.
+ */
 export function useNavigationUnlessCovered(): AppNavigation {
   const navigation = useAppNavigation();
   const isCovered = useCoveredCheck();

@@ -1,6 +1,6 @@
 import { isAllowedOrigin } from '../config/isAllowedOrigin';
 
-/** Foreign pages must not get the token. */
+/** Adds the session token to URLs of allowed origins. Removes the `token` parameter from all other URLs. */
 export function withSessionToken(pageUrl: string, token: string): string {
   if (!URL.canParse(pageUrl)) return pageUrl;
   const url = new URL(pageUrl);

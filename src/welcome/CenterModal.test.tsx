@@ -8,15 +8,14 @@ const key = `@zumivo@modal_hidden_${type}`;
 const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
 
 test.each([
-  ['nothing', 'shown', undefined, true],
-  ['a time for another type', 'shown', undefined, true],
-  ['a time in the future', 'hidden', inHours(1), false],
-  ['a time in the past', 'shown', inHours(-1), true],
-  ['an invalid time', 'shown', 'soon', true],
-])('if the storage contains %s, the modal is %s', async (label, _state, hiddenUntil, isShown) => {
+  ['shows the modal if the storage contains no time', key, undefined, true],
+  ['shows the modal if only another modal is hidden', `${key}2`, inHours(1), true],
+  ['hides the modal until the stored time', key, inHours(1), false],
+  ['shows the modal after the stored time', key, inHours(-1), true],
+  ['shows the modal if the stored time is invalid', key, 'soon', true],
+])('%s', async (_label, storedKey, hiddenUntil, isShown) => {
   await removeStored(key);
-  if (hiddenUntil) await writeStored(key, hiddenUntil);
-  if (label === 'a time for another type') await writeStored(`${key}2`, inHours(1));
+  if (hiddenUntil) await writeStored(storedKey, hiddenUntil);
   const setShowModal = jest.fn();
   await openScreen({
     Home: () => <CenterModal setShowModal={setShowModal} type={type} visible />,

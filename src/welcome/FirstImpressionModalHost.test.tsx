@@ -38,6 +38,7 @@ test('the image of the day is shown once to a guest, and again after signing up'
 
   await openAs(false);
   const picture = await screen.findByLabelText('자세히 보기');
+  expect(await countRequests()).toBe(2);
   fireEvent.press(picture);
   await waitForScreen('CertainItemScreen', { screenName: 'camping' });
   const [, followed] = await backend.waitForRequests(

@@ -57,7 +57,8 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
   });
 
   const hasDecided = Boolean(pushNotificationSetting?.showMarketingResult) && !needsLogin;
-  // The welcome coupon's modal also contains the result of the marketing consent.
+  // The welcome coupon's modal also contains the result of the marketing consent, so this component must not show the
+  // result again.
   const isCouponDue =
     MainStackStore.isWelcomeCouponAwaited || MainStackStore.showWelcomeCouponModal;
   const isResultShown = useAutoPopup('consentResult', hasDecided && areTabsFocused && !isCouponDue);

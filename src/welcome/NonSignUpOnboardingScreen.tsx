@@ -8,7 +8,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { PicturePage } from '../ui/PicturePage';
 import { pictureUrls } from '../ui/pictureUrls';
 
-/** Members can open this screen through a link. */
+/** Shows guests the benefits of a membership. Members can also open this screen through a link. */
 export const NonSignUpOnboardingScreen = observer(function NonSignUpOnboardingScreen() {
   const navigation = useAppNavigation();
   const isGuest = UserStore.userInfo.needsLogin;

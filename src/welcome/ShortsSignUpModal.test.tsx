@@ -18,7 +18,7 @@ test.each([
     'ShortsScreen',
   ],
   ['stays on the screen after canceling', () => Promise.reject({ code: 'Cancelled' }), 'Home'],
-])('a guest %s, and the invitation closes', async (_label, signIn, name) => {
+])('a guest %s, and the sign-in dialog closes', async (_label, signIn, name) => {
   signInWithKakao.mockImplementationOnce(async () => signIn());
   await signInForTest(backend, { needsLogin: true });
   UserStore.setShowShortsSignUpModal(true);

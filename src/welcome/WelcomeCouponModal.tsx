@@ -6,7 +6,7 @@ import { marketingConsentTexts } from '../ui/marketingConsentNotice';
 import { CenterModal } from './CenterModal';
 import { useAutoPopup } from './useAutoPopup';
 
-/** New members also see the result of their marketing consent here. */
+/** Tells the user that a coupon has arrived. New members also see the result of their marketing consent. */
 export const WelcomeCouponModal = observer(function WelcomeCouponModal({
   areTabsFocused,
 }: {

@@ -8,7 +8,7 @@ export interface OnboardingQuestProgress {
 
 export const noQuestsDone: OnboardingQuestProgress = { farm: false, checkIn: false, video: false };
 
-/** If a request fails, the quest counts as not done. */
+/** Returns which quests the user has done. If a request fails, its quest counts as not done. */
 export async function loadQuestProgress(): Promise<OnboardingQuestProgress> {
   const [farm, checkIn, video] = await Promise.all([
     BackendApis.checkGrovioNewUser(),

@@ -13,7 +13,9 @@ export function useReleaseAutoPopup(popup: AutoPopupName, canBeShown = true) {
   );
 }
 
-/** The popup waits for a moment, because signing in often opens another screen. Use this hook in an `observer`. */
+/**
+ * Opens the popup after a short delay, because signing in often opens another screen. Use this hook in an `observer`.
+ */
 export function useAutoPopup(popup: AutoPopupName, isRequested: boolean): boolean {
   const mayCome = AutoPopupStore.canShow(popup);
   const { currentScreenName } = UserStore;
@@ -36,7 +38,10 @@ export function useAutoPopup(popup: AutoPopupName, isRequested: boolean): boolea
   return AutoPopupStore.shown === popup;
 }
 
-/** For a popup that appears on only one screen and has to load its content first. Use this hook in an `observer`. */
+/**
+ * Loads the popup's content, then opens the popup if the user is still on the same screen. Use this hook in an
+ * `observer`.
+ */
 export function useLoadedAutoPopup<Content>(
   popup: AutoPopupName,
   isRequested: boolean,
@@ -51,7 +56,7 @@ export function useLoadedAutoPopup<Content>(
   useEffect(() => {
     if (!isRequested || !mayCome) return;
     let isStillRequested = true;
-    // `currentScreenName` can change before React runs the cleanup.
+    // Remembers the screen, because `currentScreenName` can change before React runs the cleanup.
     const { currentScreenName } = UserStore;
     loadContent().then((response) => {
       if (response === undefined || !isStillRequested) return;

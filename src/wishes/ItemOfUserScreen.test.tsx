@@ -13,7 +13,7 @@ import { ItemOfUserScreen } from './ItemOfUserScreen';
 
 const backend = testBackend();
 
-test('shows wished and recently viewed products in two lists, and opens them', async () => {
+test('shows wished and recently viewed products, and opens a product or the whole wish list', async () => {
   await signInForTest(backend, { userName: '김주미' });
   const {
     twentyPictures: firstProduct,

@@ -38,7 +38,7 @@ const readItem = (node: RecentViewedProductsLoader_Product$key) =>
     node,
   );
 
-/** Use this hook in an `observer`. */
+/** Loads the recently viewed products page by page. Use this hook in an `observer`. */
 export function useRecentlyViewedProducts() {
   const query = useRelayQuery<RecentViewedProductsLoaderQuery>(
     graphql`

@@ -38,7 +38,7 @@ const usePagination = (user: WishProductsLoader_User$key | null) =>
     user,
   );
 
-/** The fragment contains the data for every screen that shows the list. */
+/** Reads a product of the wish list. The fragment contains the data for every screen that shows the list. */
 export const readWishProductItem = (node: WishProductsLoader_Product$key) =>
   readInlineData(
     graphql`

@@ -5,7 +5,10 @@ import { useWishMutation } from './useWishMutation';
 const productIdOf = ({ deleteWishProduct: response }: useDeleteWishProductMutation['response']) =>
   response?.__typename === 'DeleteWishProductSuccessResponse' ? response.product?.id : undefined;
 
-/** With an `optimisticResponse`, the product disappears immediately. */
+/**
+ * Returns a function that removes a product from the wish list. Pass `userGlobalId` and an `optimisticResponse` to
+ * update the list immediately.
+ */
 export const useDeleteWishProduct = () =>
   useWishMutation<useDeleteWishProductMutation>(
     graphql`

@@ -12,7 +12,8 @@ export interface WishChange {
 }
 
 /**
- * Sends the requests one after another, so that the last tap wins. The promise resolves when the request has finished.
+ * Returns a function that adds or removes a wish, and resolves when the request has finished. Sends the requests one
+ * after another, so that the last tap wins.
  */
 export function useToggleWish() {
   const [createWish] = useCreateWishProduct();

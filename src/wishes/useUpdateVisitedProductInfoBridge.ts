@@ -3,7 +3,10 @@ import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
 import type { useUpdateVisitedProductInfoBridgeQuery } from './__generated__/useUpdateVisitedProductInfoBridgeQuery.graphql';
 import { putFirstInRecentlyViewed } from './putFirstInRecentlyViewed';
 
-/** For web pages that the app hosts. The returned function never rejects. */
+/**
+ * Returns a function for web pages that puts a product first in the recently viewed products. The function never
+ * rejects.
+ */
 export function useUpdateVisitedProductInfoBridge() {
   const environment = useRelayEnvironment();
   return useCallback(

@@ -21,7 +21,10 @@ interface Wish<Mutation extends MutationParameters> {
   getProductId: (response: Mutation['response']) => string | undefined;
 }
 
-/** Define `getProductId` outside of the component, so that the returned function stays the same. */
+/**
+ * Returns a function that adds a product to the wish list, or removes it if `isWished` is false. Define `getProductId`
+ * outside of the component, so that this function stays the same.
+ */
 export function useWishMutation<Mutation extends MutationParameters>(
   document: GraphQLTaggedNode,
   { hookName, confirmation, isWished, getProductId }: Wish<Mutation>,

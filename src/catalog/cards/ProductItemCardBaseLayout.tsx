@@ -11,7 +11,7 @@ interface Props {
   badgesNode?: ReactNode;
 }
 
-/** The parent handles taps. `children` are rendered over the card. */
+/** A product card whose parent handles taps. `children` are rendered over the card. */
 export const ProductItemCardBaseLayout = ({
   thumbnailNode,
   titleTopBannerNode,

@@ -3,7 +3,7 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { ProductLayout } from './ProductLayout';
 import { type CardHeightOptions, productCardHeight } from './productCardHeight';
 
-/** Pass the options of the list, so that the skeleton is as high as the cards. */
+/** Placeholder with the height of a product card. The height depends on the list's options. */
 export const ProductSkeleton = (list: CardHeightOptions) => (
   <ProductLayout
     style={{ minHeight: productCardHeight(useZumivoWindowDimensions().width, list) }}

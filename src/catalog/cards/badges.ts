@@ -51,7 +51,7 @@ export const toDealBadge = (tag: Maybe<DealTagInfo>): Badge | undefined =>
       }
     : undefined;
 
-// For products from REST endpoints, use `ItemInfoFormulator`.
+// The functions below need products from GraphQL. For products from REST endpoints, use `ItemInfoFormulator`.
 
 export const getCatalogCardBadges = ({ characteristic, deal }: BadgedProduct) =>
   compact([
@@ -60,7 +60,7 @@ export const getCatalogCardBadges = ({ characteristic, deal }: BadgedProduct) =>
     toDealBadge(deal?.tagInfo),
   ]);
 
-/** `badge` is the badge of the product's deal (see `toDealBadge`). */
+/** Returns the badge of the product's deal (see `toDealBadge`) and the coupon badge. */
 export const getItemCardBadges = ({ characteristic }: CouponProduct, badge: Badge | undefined) =>
   compact([badge, characteristic?.couponAvailable && COUPON_BADGE]);
 

@@ -6,7 +6,7 @@ export interface CardHeightOptions {
   purchaseRewarded?: boolean;
 }
 
-/** Returns the minimum height of a two-column card, and the height of its skeleton. */
+/** Returns the minimum height of a two-column card and of its skeleton. */
 export function productCardHeight(
   windowWidth: number,
   { isFrom, purchaseRewarded = false }: CardHeightOptions = {},

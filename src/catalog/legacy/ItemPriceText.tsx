@@ -20,14 +20,14 @@ interface Props {
       'teamPurchasePrice' | 'individualPurchasePrice' | 'discountRate' | 'characteristicItem'
     >;
   fontSize?: number;
-  /** Shows price and former price on one line, without the discount rate. */
+  /** Shows the prices on one line, without the discount rate. */
   horizontal?: boolean;
   numberOfLines?: 1 | 2;
   /** Uses the style of product cards. The other style options are ignored. */
   priceTextV2?: boolean;
 }
 
-/** Shows the price with the user's coupon, and the price of an individual purchase. */
+/** Shows the price with the user's coupon. The former price is the price of an individual purchase. */
 export const ItemPriceText = observer(function ItemPriceText({
   itemInfo,
   fontSize = 16,

@@ -21,9 +21,7 @@ interface Props {
   isFrom: string;
   /** Passed to the product page as `enteringComponent`. */
   type?: string;
-  /**
-   * Fallback for products without a `dealType`. A harvest label such as `Grovio_Harvest` also changes the price label.
-   */
+  /** Deal type for products that have none. The value `Grovio_Harvest` also changes the price label. */
   dealType?: string;
   pageParams?: (item: LegacyItem) => ProductDetailScreenParams;
 }

@@ -12,7 +12,7 @@ interface PageResponse {
 
 const normalizeItem = (item: LegacyItem): LegacyItem => ({
   ...item,
-  // The products of some deals only have an `itemId`.
+  // The products of some deals have an `itemId` instead of an `_id`.
   _id: item._id ?? item.itemId,
   tabIndex: 0,
   mainImageUris: Array.isArray(item.mainImageUris)

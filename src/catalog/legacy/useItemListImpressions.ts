@@ -31,7 +31,7 @@ function getUiMeta(item: LegacyItem) {
     individualPurchasePrice: item.individualPurchasePrice,
     displayPriceType,
     displayedPrice: ItemInfoFormulator.getDisplayedPrice(item),
-    // Most cards with a coupon price show a coupon label instead of the discount rate.
+    // The discount rate isn't logged with a coupon price, because most cards then show a coupon label instead.
     discountRate:
       displayPriceType === 'default' ? ItemInfoFormulator.getDiscountRate(item) : undefined,
     reviewCount: getRatingCount,

@@ -7,7 +7,7 @@ import { savingOf } from './savingOf';
 interface Props extends Omit<ColoredTextProps, 'text'> {
   formerPrice: number;
   price: number;
-  /** In whole percent. Shown before the former price. */
+  /** The discount in whole percent, shown before the former price. */
   rate?: number;
   /** Set this for free products. Otherwise, a `price` of 0 means that the price is unknown. */
   isFree?: boolean;

@@ -18,7 +18,10 @@ interface Offer {
   dealLabel?: string;
 }
 
-/** Pass the result to `priceLabel`, so that products of the treasure hunt show only the discount rate. */
+/**
+ * For a product of the treasure hunt, returns the `enteringComponent` that makes `priceLabel` show only the discount
+ * rate.
+ */
 export const getTreasureHuntEnteringComponent = ({
   characteristicItem,
 }: Pick<LegacyItem, 'characteristicItem'>) =>

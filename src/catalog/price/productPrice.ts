@@ -19,7 +19,7 @@ interface CouponScope {
 interface CouponPriceInput extends CouponScope {
   teamPurchasePrice: number;
   userCoupons: readonly UserCoupon[];
-  /** Guests can't use coupons. */
+  /** If this is false, the price ignores all coupons. */
   userLoggedIn: boolean;
 }
 
@@ -40,8 +40,8 @@ export interface ProductPrice {
 }
 
 /**
- * For displayed prices and for the coupon that checkout suggests. `coupons/couponRules` decides whether checkout
- * accepts a coupon.
+ * Returns whether a seller's coupon applies to the product. `coupons/couponRules` decides whether checkout accepts the
+ * coupon.
  */
 export const isSellerCouponFor = (
   { type, subType, sellerId, itemId }: CouponCondition,
@@ -56,7 +56,7 @@ export const campaignCouponOrigin = 'summerBlackFriday25';
 export const isCampaignCoupon = ({ couponInfo }: UserCoupon) =>
   couponInfo?.origin === campaignCouponOrigin;
 
-/** Leaves out coupons for a theme, a deal or a screen. */
+/** Returns the usable coupons for all products and the seller's usable coupons for this product. */
 export function getAvailableCouponsByProduct(
   userCoupons: readonly UserCoupon[],
   product: CouponScope,
@@ -103,7 +103,9 @@ export function getCouponDiscountPrice({
   return coupon ? getCouponDiscount(coupon.couponInfo, teamPurchasePrice) : null;
 }
 
-/** For products from GraphQL. Lists of `LegacyItem` and the cart compute their prices differently. */
+/**
+ * Returns the prices of a product from GraphQL. Lists of `LegacyItem` and the cart compute their prices differently.
+ */
 export function getProductPrice(product: PriceInput): ProductPrice {
   const { teamPurchasePrice, individualPurchasePrice } = product;
   const couponDiscountPrice = getCouponDiscountPrice(product);

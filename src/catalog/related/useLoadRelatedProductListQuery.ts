@@ -23,7 +23,7 @@ export type RelatedCard = NodeOf<
 const placeholders = { first: 10, next: 3 };
 const noItems: never[] = [];
 
-/** Loads nothing until `loadInitial` is called. */
+/** Loads related products, starting when `loadInitial` is called. */
 export function useLoadRelatedProductListQuery({ disable }: { disable: boolean }) {
   const [variables, setVariables] =
     useState<ProductDetailScreenRelatedProductListQueryQuery$variables>();

@@ -50,7 +50,7 @@ export function AddShippingAddress() {
 
   const search = () => {
     // Removes the focus from the current field. Otherwise, the keyboard might not open for the next field after the
-    // search.
+    // address search.
     Keyboard.dismiss();
     setIsSearching(true);
   };

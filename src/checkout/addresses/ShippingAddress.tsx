@@ -30,7 +30,7 @@ const addressLockedStatus = 2001;
 
 async function hasSameShippingFee(orderId?: string) {
   const findOrder = () => OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
-  // Loading many years of orders can take minutes, so the wait is limited.
+  // Limits the wait, because loading many years of orders can take minutes.
   if (!findOrder()) await safeTimeOut(OrderStore.refetchUserOrdersList(true), timeouts.default);
   const order = findOrder();
   const areas = order?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo;

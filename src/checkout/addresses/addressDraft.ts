@@ -18,7 +18,7 @@ const { read, write } = createPersisted<Draft | null>(
   () => draft && { ...draft, form: { ...draft.form, frontDoorPassword: '' } },
 );
 
-/** Loads the draft of the previous session at start-up. */
+/** Restores the draft of the previous session. */
 export const persistedAddressDraft = { settle: read };
 
 export function getAddressDraft(): AddressForm {

@@ -15,7 +15,7 @@ export const postcodeSearchHtml = `<!doctype html>
 <script>const tell = (message) => window.ReactNativeWebView.postMessage(JSON.stringify(message));</script>
 <script src="${AppConfig.postcodeScriptUrl}"></script>
 </head><body><div id="search"></div><script>
-  // Newer versions of the script call the global object kakao, older versions daum.
+  // The script's global object is kakao in newer versions and daum in older versions.
   const service = [window.kakao, window.daum].find((each) => each && each.Postcode);
   if (service) {
     new service.Postcode({

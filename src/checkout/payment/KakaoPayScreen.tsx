@@ -100,7 +100,8 @@ export function KakaoPayScreen() {
    * Sends the result of the payment page to the backend. Only the backend's response tells whether the order is paid.
    */
   const record = async (sendResult: () => Promise<PaymentResponse>) => {
-    // After a sign-out, the backend can't find the order. The user learns the outcome after the next sign-in.
+    // Sends nothing after a sign-out, because the backend can't find the order then. The user learns the outcome after
+    // the next sign-in.
     const canReport = !isSignedOut();
     const response = canReport ? await sendResult() : undefined;
     if (OrderStore.isPaid(response)) return finish(response);
@@ -119,13 +120,19 @@ export function KakaoPayScreen() {
     );
   };
 
-  /** Closes the screen if no payment is pending, because the user already knows the outcome. */
+  /**
+   * Checks the pending payment again. If no payment is pending, closes the screen, because the user already knows the
+   * outcome.
+   */
   const recheckPayment = async () =>
     (await pendingPagePayments.pending()).length
       ? record(OrderStore.recheckPagePayment)
       : closeScreen();
 
-  /** Called when the payment page has crashed or failed to load. Reloading the page might charge the user again. */
+  /**
+   * Fetches the payment's outcome if the payment page has crashed or failed to load. Reloading the page might charge
+   * the user again.
+   */
   const resolveWithoutPage = async () => {
     const payment = toPendingPayment(orders);
     const outcome = isSignedOut() ? undefined : await fetchPaymentOutcome(payment);

@@ -96,7 +96,7 @@ function WebPayment({ order }: { order: WebOrder }) {
     <View style={styles.screen}>
       <BasicHeader title="카카오페이" />
       <PaymentGatewayPage
-        // Without the gateway's `imp_uid`, the outcome can't be fetched.
+        // Warns that the user may have paid. Without the gateway's `imp_uid`, the app can't fetch the outcome.
         onLost={() => alert('결제 화면이 닫혔어요', maybePaidText, [confirmButton])}
         onResult={callbackIamport}
         request={createRequest(order)}

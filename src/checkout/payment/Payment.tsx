@@ -62,7 +62,7 @@ export const Payment = observer(function Payment() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs once, with the values at mount
   useEffect(() => {
-    // Checkout opens this screen without `origin`. The payment method selected at checkout stays selected.
+    // Keeps the payment method that was selected at checkout. Checkout opens this screen without `origin`.
     if (!origin || !defaultPaymentMethod) return;
     const defaultMethod = defaultPaymentMethod.paymentMethodType;
     const card = representativeCardInfo ?? cardsInfo[0];

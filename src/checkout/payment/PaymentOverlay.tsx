@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { PaymentProcessingModal } from './PaymentProcessingModal';
 
-/** Longer than most payments take. */
+/** If a payment takes longer than this, the overlay asks the user to wait. */
 const longPaymentMs = 8000;
 
 /** Covers the screen, so that the user can't tap anything during a payment. */

@@ -56,7 +56,7 @@ const registrations = {
   },
 };
 
-/** NicePay requires an order id, even outside checkout. */
+/** Returns the ids of the orders, or a fixed text outside checkout. NicePay always requires an order id. */
 const getPurpose = (origin?: string) =>
   (origin !== 'myInfo' &&
     origin !== 'webpay' &&

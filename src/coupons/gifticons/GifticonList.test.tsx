@@ -79,7 +79,7 @@ test('shows the product, brand, number and validity of a voucher', async () => {
   screen.getByText(/현금으로 환불되지 않아요/);
 });
 
-test('shows no valid barcode while the voucher is being issued', async () => {
+test('shows a placeholder for the barcode while the voucher is being issued', async () => {
   const item = { status: 'PENDING', leftDay: 8, source: '', goodsName: '빵', couponNumber: '9001' };
   await openScreen({ Home: null, GifticonScreen }, 'GifticonScreen', { item });
   screen.getByText('바코드 준비중 ...');

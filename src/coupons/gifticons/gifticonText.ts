@@ -15,7 +15,7 @@ const gifticonSources: Record<
 export const findGifticonSource = (source: string) => gifticonSources[source.toLowerCase()];
 export const toKorean = (source: string): string => findGifticonSource(source)?.name ?? '주미보';
 
-/** A voucher is still valid on its last day, "D-0". */
+/** Returns the status of a voucher or the remaining days, such as "D-3". "D-0" is the last valid day. */
 export function showDeadLine(status: string, leftDay: number): string {
   if (status === 'USED') return '사용 완료';
   if (status === 'INACTIVE' || leftDay < 0) return '기간 만료';

@@ -33,7 +33,7 @@ test.each([
   ['is reduced at exactly the minimum price', 3000, 10_000, 7000],
   ["doesn't exist below the minimum price", 3000, 10_001, undefined],
 ])(
-  'a coupon applies to a product that costs exactly the minimum price',
+  'the price with a coupon %s',
   (_label, value, minOrderPrice, price) => {
     const couponInfo = { discountType: 'amount' as const, value, minOrderPrice };
     const offer = { teamPurchasePrice: 10_000, couponInfo } as ItemCouponOffer;
@@ -65,7 +65,7 @@ test('claims a coupon once, shows its countdown, and removes it when it expires'
   ItemStore.setItemCouponInfoList([offer!]);
   await renderList();
   screen.getByText('남은 시간');
-  // Waits for the server's time. A response that arrives after the clock change would contain the old time.
+  // Waits until the server's time has loaded. A later response would undo the effect of `mockDate`.
   await readServerClock();
   mockDate(new Date(UserStore.couponsInfo[0]!.expiresAt).getTime() - Date.now());
   await waitFor(() => expect(UserStore.couponsInfo).toEqual([]));

@@ -31,7 +31,7 @@ interface Props {
   isFrom: string;
 }
 
-/** A seller's limited coupon for one product, as a row. */
+/** A row that offers a seller's coupon for one product. */
 export const DownloadableCouponComponent = observer(function DownloadableCouponComponent({
   item,
   isFrom,

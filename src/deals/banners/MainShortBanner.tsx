@@ -62,7 +62,7 @@ export const MainShortBanner = observer(function MainShortBanner() {
     queryKey,
     queryFn: loadBanners,
     enabled: isOn,
-    // Prevents a refetch when the home remounts this section.
+    // Prevents a refetch when the home screen remounts this section.
     staleTime: Number.POSITIVE_INFINITY,
   });
   if (!isOn || isError || banners?.length === 0) return null;

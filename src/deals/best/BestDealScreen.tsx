@@ -36,7 +36,7 @@ const loadBestItems = (largeCategoryId: number) =>
 
 export const BestDealScreen = observer(function BestDealScreen() {
   const { categoryTree, isfrom } = useRouteParams('BestDealScreen');
-  // `categoryTree` is empty if the home screen opened this screen before the categories were loaded.
+  // Falls back to the store, because the home screen may pass an empty list while the categories are loading.
   const tree = categoryTree?.length ? categoryTree : ItemStore.categoryTree;
   return (
     <View style={styles.screen}>
@@ -88,8 +88,8 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
   });
   const isLoading = categoryQueries.some(({ isPending }) => isPending);
   const failedQueries = categoryQueries.filter(({ isError }) => isError);
-  // The list skips a category that fails. It shows an error only if the two most recently requested categories have
-  // both failed.
+  // If some products have loaded, an error appears only after the last two requests have failed. Otherwise, one failed
+  // request is enough.
   const hasFailed = rows.length
     ? categoryQueries.slice(-categoriesPerLoad.next).every(({ isError }) => isError)
     : failedQueries.length > 0;

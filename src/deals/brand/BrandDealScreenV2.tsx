@@ -67,7 +67,7 @@ export function BrandDealScreenV2() {
 
 const toItem = (product: useConvertDealProductToItem_dealProduct$key) => {
   const item = convertDealProductToItem(product, 'newBrandDeal');
-  // Products without an id can't be opened.
+  // Leaves out products without an id, because they can't be opened.
   return item._id ? item : undefined;
 };
 

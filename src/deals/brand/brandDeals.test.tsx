@@ -100,6 +100,6 @@ test('loads the brands after a retry', async () => {
   const retryButton = await screen.findByText('다시 시도');
   await act(async () => fireEvent.press(retryButton));
   await screen.findByText('멍냥마루');
-  // The home's tab already shows the title, so the screen doesn't repeat it.
+  // The tab on the home screen already shows the title, so `BrandDealScreenV1` doesn't repeat it.
   expect(screen.queryByText('오늘의 브랜드딜')).toBeNull();
 });

@@ -20,7 +20,10 @@ const displayQuery = graphql`
   }
 `;
 
-/** `TimeDealScreen` calls this hook first, so that the half-day deals are requested before the other deals. */
+/**
+ * Loads the half-day deals. `TimeDealScreen` calls this hook first, so that the half-day deals are requested before the
+ * other deals.
+ */
 export function useTimeDealDisplay(endedDealCount = 0) {
   const environment = useRelayEnvironment();
   return useRelayQuery<TimeDealDisplayQueryQuery>(

@@ -94,7 +94,7 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
   );
 });
 
-/** The backend stores how far the user has come, so that the offer continues on any device. */
+/** Shows the offer's current step. The backend stores the step, so that the offer continues on any device. */
 const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
   const { enteringComponent = screenName, isFrom = screenName } = useRouteParams(
     'FirstConversionNudgeScreen',

@@ -2,14 +2,16 @@ import type { UserInfo } from '../../net/records/UserInfo';
 
 export const dealType = 'firstConversionNudgeDeal';
 
-/** Other versions of the app have more steps, in the same order. */
+/**
+ * Steps of the first-purchase offer, as the backend stores them. Other versions of the app also use numbers in between.
+ */
 export const steps = {
   greeting: 0,
   regular: 16,
-  /** `address` ends when the user has added an address, and `card` when the user has added a card. */
+  /** In the steps `address` and `card`, the offer waits until the user has added an address or a card. */
   address: 20,
   card: 30,
-  /** From this step on, a tap opens the product. */
+  /** From this step on, a tap on a product opens its page. Before this step, a tap only shows a message. */
   open: 40,
   discounted: 41,
   running: 42,
@@ -20,7 +22,10 @@ const usedFromStep = 46;
 const stepOf = ({ permanentMarks }: UserInfo) =>
   permanentMarks?.FirstConversionNudge_activeStep ?? 0;
 
-/** Doesn't check the backend's deal status, because the backend may not know that the offer has started. */
+/**
+ * Returns whether the user can no longer use the offer. Ignores the backend's deal status, because the backend may not
+ * know that the offer has started.
+ */
 export const isFirstPurchaseDealOver = (user: UserInfo) =>
   Boolean(user.isPayedUser) || stepOf(user) >= usedFromStep;
 

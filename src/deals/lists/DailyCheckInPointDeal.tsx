@@ -19,7 +19,7 @@ export function DailyCheckInPointDeal() {
     load: createProductListPageLoader(async (start) => {
       const response = await unwrap(BackendApis.getCheckInDealItems(start));
       const { data = [], skip = 0, total = 0 } = response;
-      // An empty page isn't always the last page.
+      // After an empty page, loads the next page if `skip` is less than `total`.
       return { ...response, nextPage: total > (data.length || skip) ? skip : null };
     }),
   });

@@ -28,7 +28,7 @@ const ensureBannersLoaded = async () =>
 export function EventBannerList() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
-  // A deep link can open this screen before the banners have loaded.
+  // Loads the banners if they are missing, for example after a deep link.
   const { state, load } = useLoadOnFocus(ensureBannersLoaded);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the displayed banners stay when the store's list changes
   const banners = useMemo(

@@ -3,7 +3,7 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
-/** In a wider view, the image would be cropped, including its text. */
+/** Limits the width of the image. In a wider view, the image and its text would be cropped. */
 const maxPictureWidth = 430;
 const stretch = 100;
 /** Shifts the stretched copies of the image so that only their edges are visible. */

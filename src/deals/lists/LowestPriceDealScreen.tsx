@@ -23,7 +23,7 @@ export function LowestPriceDealScreen() {
     itemIndex = [],
     enteringComponent = 'TimeDealScreen_visitedTimeDeal',
   } = useRouteParams('LowestPriceDealScreen');
-  // The first response contains the order of the products. Later requests have to send it.
+  // The `itemIndexes` from the first response, which requests for further pages have to send.
   const order = useRef(itemIndex);
   const pages = useRestList({
     queryKey: ['lowestPriceDeal', useRoute().key],

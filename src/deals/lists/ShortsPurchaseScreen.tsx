@@ -7,7 +7,7 @@ import { alert } from '../../platform/dialogs';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 
-/** Shop of the video service. Purchases here earn a reward. */
+/** Shop for users of the short-video service. Purchases here earn a reward. */
 export function ShortsPurchaseScreen() {
   const navigation = useAppNavigation();
   const { screenInfo } = useRouteParams('ShortsPurchaseScreen');

@@ -20,7 +20,7 @@ const createDraw = (announcedAt: string, product: string, shipping: string): Dra
   shipping,
 });
 
-/** The backend doesn't have the data of these old draws. */
+/** Old lotteries whose data the backend doesn't have. */
 const lotteryDraws: Record<string, Draw> = {
   '61b8af34c74c1e324290323a': createFirstDraw(
     '후라이팬 상품에',
@@ -85,7 +85,8 @@ export function isAnnounced(itemId: string | undefined, announcedAt = '', now = 
 }
 
 /**
- * For lotteries announced since noon on 14 January 2022, the app requests the coupon when the user opens the result.
+ * Returns whether the lottery was announced after the rule change at noon on 14 January 2022. Since then, the app
+ * requests the coupon when the user opens the result.
  */
 export const hasNewLotteryRules = (announcedAt = '') =>
   toEpochMs(announcedAt) >= Date.parse('2022-01-14T12:00:00+09:00');

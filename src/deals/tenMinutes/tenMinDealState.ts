@@ -30,7 +30,7 @@ export function tenMinDealState(
   return getSaleWindows(times).some(([start]) => now < start) ? 'before' : 'after';
 }
 
-/** After the day's last sale, returns the hour of tomorrow's first sale. */
+/** Returns the hour of the next sale, which may be tomorrow's first sale. */
 export function getNextOpeningHour(now: number, times: TenMinDealTimeInfo) {
   const starts = getSaleWindows(times).map(([start]) => start);
   return hourInKorea(starts.find((start) => now < start) ?? starts[0]! + dayMs);

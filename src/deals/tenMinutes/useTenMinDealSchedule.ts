@@ -9,7 +9,10 @@ import { fetchTenMinDealTimes, tenMinDealState } from './tenMinDealState';
 
 const queryKey = ['tenMinDealTimes'];
 
-/** Also updates `ItemStore.tenMinDealState` for the product pages. */
+/**
+ * Returns the times and the current state of the ten-minute deals. Also updates `ItemStore.tenMinDealState` for the
+ * product pages.
+ */
 export function useTenMinDealSchedule() {
   const { data: times, isLoadingError } = useQuery({
     queryKey,

@@ -19,7 +19,7 @@ interface Options {
   hasNextTime: boolean;
   /** -1 for all categories. */
   categoryId: number;
-  /** Identifies the list for an hour, a tab and a category. */
+  /** Key of the list. Each hour, tab and category has its own list. */
   listKey: string;
   wasLoaded: boolean;
 }

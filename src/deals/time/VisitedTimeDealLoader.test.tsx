@@ -7,7 +7,7 @@ import { useVisitedTimeDeals } from './VisitedTimeDealLoader';
 
 afterEach(() => jest.useRealTimers());
 
-test('refetches the prices when the hour changes, and again after a failure', async () => {
+test('refetches the prices when the hour changes, and retries after a failure', async () => {
   jest.useFakeTimers({ now: Date.parse('2026-05-01T14:59:58+09:00') });
   jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue(undefined);
   const visitedDealProducts = { edges: [], pageInfo: { endCursor: null, hasNextPage: false } };

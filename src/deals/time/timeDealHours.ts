@@ -1,5 +1,5 @@
 export const TIME_DEAL_OPEN_HOUR = 7;
-/** The last deals end at 23:00. */
+/** The last deals start at 22:00 and end at 23:00. */
 export const TIME_DEAL_CLOSE_HOUR = 22;
 
 export const isValidTimeDealHour = (hour: number) =>

@@ -238,8 +238,8 @@ test.each<[string, string | object, unknown]>([
 test.each([
   ['#grovioAcceptContacts', 'granted', 'accepted'],
   ['#grovioAcceptContacts', 'denied', 'rejected'],
-  // The page sends this command by itself, so the app doesn't ask for the user's consent. Without consent, the app
-  // uploads no contacts.
+  // After this command, the app doesn't ask for consent, because the user hasn't tapped anything. Without consent, the
+  // app sends "rejected".
   ['#grovioCheckContactsPermission', 'granted', 'rejected'],
   ['#grovioCheckContactsPermission', 'denied', 'rejected'],
   ['#grovioCheckContactsPermission', 'blocked', 'rejected'],
@@ -258,7 +258,7 @@ test.each([
     expect(uploadGrovioPhoneBookGganbuContacts).toHaveBeenCalledTimes(
       expectedMessage === 'accepted' ? 1 : 0,
     );
-    // If this flag stayed `true`, the next return to the app would refresh nothing.
+    // While this flag is `true`, returning to the app doesn't refresh the user's data.
     expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
   },
 );
@@ -331,7 +331,7 @@ test.each([
   expect(page.screens()).toEqual(farm);
 });
 
-test("shows ads on top of the page's dialogs until the page removes the ads", async () => {
+test('shows each requested ad until the page removes the ad', async () => {
   const { sendMessage } = open();
   const widths = () =>
     screen.UNSAFE_queryAllByType('NetworkAd' as never).map(({ props }) => props.nativeWidth / 390);

@@ -149,7 +149,7 @@ export function createFarmScreenCommands({
       (payload) => ({
         grovioRewardType: 'dailyPurchaseWater',
         zumivoInvitorId: payload.zumivoInvitorId,
-        // `enteringComponent` determines the reward for purchases.
+        // With this `enteringComponent`, purchases earn water for the farm.
         data: {
           text: '그로비오',
           enteringComponent: dailyWater,

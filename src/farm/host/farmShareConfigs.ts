@@ -45,7 +45,7 @@ export const qrInvitationShare: [ShareRequest, PageShareConfig] = [
   { ...invitation, usageKind: 'copyLink', linkType: 'copyLink' },
 ];
 
-/** The page's `payload` is logged, but not added to the link. */
+/** Describes a Kakao message that invites a friend. The page's `payload` is logged, but not added to the link. */
 export const toKakaoInvitationShare = ({
   shareType,
   templateId = '',

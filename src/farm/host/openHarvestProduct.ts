@@ -23,7 +23,7 @@ export async function openHarvestProduct(url: string, price: number | null, isLa
   const { crop, key } = parseHarvestUrl(url, marker);
   const isHere = mainStack.watchStay();
   const toastTimer = setTimeout(showToast, toastDelayMs, loadingMessage, 60_000);
-  // A lagging replica may not know yet that the crop is ripe.
+  // Polls, because a lagging replica may not know yet that the crop is ripe.
   const response = await pollForChange(
     () => BackendApis.getGrovioItemId(crop, isLast, price),
     ({ data }) => Boolean(data) || !isHere(),

@@ -38,7 +38,7 @@ export function BrowsingCPCVAdScreen() {
       ),
     () => alert('', '인터넷 연결이 불안정하여 보상이 지급되지 않았어요. 다시 시도해주세요.'),
   );
-  /** Opening a store link also completes the quest. */
+  /** Opens an app or its store page, which also completes the quest. */
   const leaveForStore = (targetUrl: string) => {
     openOutside(targetUrl).catch(() => alert('오류', '해당 앱을 열 수 없어요. 다시 시도해주세요.'));
     quest.claim();

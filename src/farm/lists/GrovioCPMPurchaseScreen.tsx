@@ -28,7 +28,7 @@ export function GrovioCPMPurchaseScreen() {
   } = useRouteParams('GrovioCPMPurchaseScreen');
   const pages = useAdvertisedItems(enteringComponent, itemInfoList);
   const adType = getEnteringComponentAdTypeConfig(enteringComponent);
-  // If the screen shows pay-per-click ads instead of `itemInfoList`, it reports no impressions.
+  // If `adType` is set, the screen shows pay-per-click ads, whose impressions aren't reported.
   const ads = adType ? noAds : itemInfoList;
   const countReported = useReportAdImpressions(enteringComponent, ads);
   usePersistViewedAds(enteringComponent, adType === 'GROVIO_CPC');

@@ -6,7 +6,7 @@ interface RewardProgram {
   enteringComponent: string;
 }
 
-/** Rewards that the farming game gives for purchases, by `grovioRewardType`. */
+/** Shops of the farming game, by `grovioRewardType`. Purchases in these shops earn a reward. */
 export const farmRewardPrograms: Record<string, RewardProgram> = {
   basic: {
     title: '그로비오',

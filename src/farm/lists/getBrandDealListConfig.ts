@@ -1,7 +1,7 @@
 interface ListConfig {
   /** Shows the products of all brands in two columns. */
   isGrid?: boolean;
-  /** Ignores the route param `buyingReward`. */
+  /** Always shows the standard purchase reward, and ignores the route param `buyingReward`. */
   isRewardFixed?: boolean;
   scrollQuestReward?: string;
   /** Counts down only while the user scrolls ("scroll"), or all the time ("interval"). */

@@ -19,7 +19,11 @@ test('the newcomer shop closes three days after the user has started the farm', 
 });
 
 test.each([
-  ['open after 119 minutes', 119, { minutes: 120, textAfter: expect.stringContaining('30g') }],
+  [
+    'still open after 119 minutes',
+    119,
+    { minutes: 120, textAfter: expect.stringContaining('30g') },
+  ],
   ['closed after 121 minutes', 121, 'over'],
 ])('the shop that a scratch card unlocks is %s', async (_label, minutes, entry) => {
   const now = Date.parse('2030-01-01T12:00:00Z');

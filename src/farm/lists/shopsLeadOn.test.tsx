@@ -236,7 +236,7 @@ test.each<[string | RegExp, ComponentType, object]>([
   await screen.findByText(expectedText);
 });
 
-test("the game's brand deals cross out the individual price, and other brand deals cross out the team price", async () => {
+test('`grovioBrand` deals cross out the individual price, and other brand deals cross out the team price', async () => {
   const getBrandDealTypeQuery = jest.spyOn(BackendApis, 'getBrandDealTypeQuery');
   getBrandDealTypeQuery.mockResolvedValue([{ _id: 'brand' }] as never);
   UserStore.setToggles([{ grovioBrandUI: true }]);
@@ -253,7 +253,7 @@ test("the game's brand deals cross out the individual price, and other brand dea
   await screen.findByLabelText('기존가 15,000원');
 });
 
-test("passes `timeEnd` to a brand's product list after the countdown has ended", async () => {
+test("a brand's product list that is opened after the countdown gets `timeEnd: true`", async () => {
   jest.spyOn(BackendApis, 'grovioAdBrowsingComplete').mockResolvedValue({ status: 200 } as never);
   const data = { enteringComponent: selmu, missionText: '초', timer: 0.001 };
   await open(GrovioBrandDealBannerListScreen, { data });
@@ -409,7 +409,7 @@ test.each([
   screen.getByText('이제 재입장이 불가합니다', { includeHiddenElements: true });
 });
 
-test('GrovioV2TimeDealScreen sets `journeyBlock` to its `enteringComponent`', async () => {
+test('opening GrovioV2TimeDealScreen stores its `enteringComponent` as the `journeyBlock`', async () => {
   await open(GrovioV2TimeDealScreen, { enteringComponent: 'Grovio_newMission' });
   expect(ItemStore.journeyBlock).toBe('Grovio_newMission');
 });

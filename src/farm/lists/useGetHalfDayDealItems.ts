@@ -50,7 +50,10 @@ export function useGetHalfDayDealItemsWithGraphQL() {
   return { items, isLoading: false, error: null, refetch: () => {} };
 }
 
-/** Uses the REST service, and doesn't suspend. Unused so far, but kept on purpose (see CONTRIBUTING.md). */
+/**
+ * Like `useGetHalfDayDealItemsWithGraphQL`, but loads from the REST service and doesn't suspend. Unused so far, but
+ * kept on purpose (see CONTRIBUTING.md).
+ */
 export function useGetHalfDayDealItemsWithREST() {
   const [dealType] = useState(determineLegacyHalfDayDealType);
   const { data, isFetching, error, refetch } = useQuery({

@@ -22,7 +22,7 @@ test.each([
   ],
   ['potatoTeam', 'nothing else', undefined, ['crop']],
 ])(
-  'the list after a harvest of %s contains the crop and %s',
+  'the harvest screen for %s lists the crop and %s',
   async (cropType, _label, maxPrice, expectedIds) => {
     GameStore.setGrovioItemType(cropType);
     jest.spyOn(ItemStore, 'loadTargetItemInfo').mockResolvedValue(crop as never);

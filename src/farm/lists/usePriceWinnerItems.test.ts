@@ -31,7 +31,7 @@ test.each([
     timeDeal,
   ],
   ['nothing before a deal starts', [deal('timeDeal', 10, 20)], undefined],
-  ['nothing for other types of deals', [deal('mainBanner', -10, 10)], undefined],
+  ["nothing for a deal whose type isn't in `dealTypes`", [deal('mainBanner', -10, 10)], undefined],
   ['nothing without deals', undefined, undefined],
 ])('findRunningDeal returns %s', (_label, dealInfo, expected) => {
   UserStore.setToggles([{ globallyDisplayTimeDealVer2: true }]);

@@ -16,7 +16,7 @@ interface TimedDeal extends DealItemInfo {
   displayEndDate: string;
 }
 
-/** Returns the running deal with the highest priority, or `undefined` if the A/B test hides deals from the user. */
+/** Returns the running deal with the highest priority, if the A/B test shows deals to the user. */
 export function findRunningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined {
   const isShown =
     hasToggle('globallyDisplayTimeDealVer2') && AB(UserStore.userId, 'gdtdi0305', [50]) === 'a';
@@ -46,7 +46,7 @@ export const usePriceWinnerItems = (visitKey: string, isShown = (_item: LegacyIt
             ?.map((item) => ({
               ...item,
               externalCoupangPrice: competitorPrices.get(item._id),
-              // Product cards prefer this deal to all other deals of the product.
+              // Product cards show this deal instead of the product's other deals.
               dealOptionsInfoByGeneralOption: findRunningDeal(item),
             }))
             .filter(isShown),
@@ -55,7 +55,7 @@ export const usePriceWinnerItems = (visitKey: string, isShown = (_item: LegacyIt
     },
   });
 
-/** Ignores differences up to 0.5 %. */
+/** Ignores differences up to 0.5%. */
 export function isCheaperThanCompetitor({
   externalCoupangPrice,
   teamPurchasePrice = 0,

@@ -3,7 +3,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { ItemStore } from '../../stores/ItemStore';
 import { useReportAdImpressions } from './useReportAdImpressions';
 
-test('reports the seen ads of the list without duplicates, in full batches of four', () => {
+test('reports each seen ad once, in batches of four', () => {
   const cpmImpressionIncrement = jest
     .spyOn(BackendApis, 'cpmImpressionIncrement')
     .mockResolvedValue();

@@ -21,7 +21,7 @@ export function useReportAdImpressions(label: string, ads: readonly AdItem[]) {
   const seenAds = useRef(new Map<string, AdItem>());
   const reportedCount = useRef(0);
   useEffect(() => {
-    // The impressions contain the phone's time, not the server's.
+    // Uses the phone's clock, because `loggedAt` comes from the same clock.
     const openedAt = Date.now();
     const stop = autorun(() => {
       for (const itemId of getItemIdsSeenSince(openedAt, label)) {

@@ -12,7 +12,7 @@ import { DailyCheckInCompatibleBrowsingMission } from './DailyCheckInCompatibleB
 import { WempaCompatibleMission } from './WempaCompatibleMission';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
-// Renders two rows, which is enough to scroll.
+// Renders only a few rows, because the tests need only one product.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../../ui/lists/createListLayoutMock').createListLayoutMock(900, 900),
 );

@@ -14,7 +14,7 @@ import { MainRawBottomSheetContent } from './MainRawBottomSheetContent';
 const markName = () =>
   UserStore.userInfo.needsLogin ? 'mainRBSheetForNBBlocked' : 'mainRBSheetBlockedForToday';
 
-/** Returns `false` if a link has opened the app, or if the user has closed or hidden the sheet. */
+/** Returns `false` if a link has opened the app, or if `permanentMarks` says that the sheet was closed today. */
 async function shouldShowSheet() {
   if ((await getLaunchLink()) || Object.keys(await readSignUpLinkParams()).length) return false;
   const closedAt = UserStore.userInfo.permanentMarks?.[markName()];
@@ -22,7 +22,7 @@ async function shouldShowSheet() {
   return !now || !toKoreanTime(closedAt as string).isSameDay(toKoreanTime(now));
 }
 
-/** The sheet with news that opens by itself when the user visits the home. */
+/** A sheet with news that opens by itself on the home screen. */
 export const GreetingBannerSheet = observer(function MainImageSheet() {
   const { loadedIsLeftUser, currentScreenName, userInfo } = UserStore;
   const isOn = hasToggle('MainRawBottomSheet');

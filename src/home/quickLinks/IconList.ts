@@ -4,7 +4,7 @@ import type { PictureName } from '../../ui/ImageManager';
 interface QuickLink {
   text: string;
   source: PictureName;
-  /** Most links send this name to the event log when they are tapped. */
+  /** The name that most links log when the user taps them. Some links also open the screen with this name. */
   screen: string;
   props?: { url: string };
 }

@@ -1,4 +1,4 @@
-/** The result fills the columns from left to right: top, bottom, top, bottom. */
+/** Returns the quick links column by column, for two rows: top, bottom, top, bottom. */
 export function arrangeQuickLinks<Cell>({
   first,
   second,
@@ -11,7 +11,7 @@ export function arrangeQuickLinks<Cell>({
   second: Cell[];
   /** Added if `first` and `second` have an odd number of links in total. */
   filler: Cell;
-  /** Inserted as the tenth link, or at the end of a shorter list. */
+  /** Inserted as the tenth link. In a shorter list, only `last` comes after `live`. */
   live?: Cell;
   last?: Cell;
 }): Cell[] {

@@ -16,7 +16,7 @@ interface PMFToggle extends FeatureToggle {
   addUserToken?: boolean;
 }
 
-/** A component that shows these links must be an `observer`. */
+/** Returns the quick links that are enabled for the user. A component that shows these links must be an `observer`. */
 export function getEnabledPMFToggles(): PMFToggle[] {
   const toggles = UserStore.toggles.filter(({ isPMFToggle }) => isPMFToggle);
   return toggles.filter(({ toggleName }) =>
@@ -26,7 +26,7 @@ export function getEnabledPMFToggles(): PMFToggle[] {
 
 export const byPriority = (a: PMFToggle, b: PMFToggle) => (a.priority ?? 0) - (b.priority ?? 0);
 
-/** Only our own pages get the session token. */
+/** Opens a quick link. Only our own pages get the session token. */
 export function openPMFLink(
   navigation: AppNavigation,
   { screen, props, addUserId, addUserToken }: PMFToggle,

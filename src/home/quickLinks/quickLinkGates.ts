@@ -51,7 +51,7 @@ export function quickLinkGates() {
   };
 }
 
-/** The number of links determines the width of each link. */
+/** Returns the number of quick links, which determines the width of each link. */
 export function countQuickLinkNum(isAlternativeAI: boolean): number {
   const assistants = [
     UserStore.isParentingRecommendationCondition,

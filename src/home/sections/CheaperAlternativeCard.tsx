@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
   head: { color: ColorPalette.text, fontWeight: 'bold' },
   blue: { color: blue },
   box: { backgroundColor: 'white' },
-  // Shows the round discount badge (`disc`) on top of both products.
+  // Draws the discount badge (`disc`) in front of both products, which it overlaps.
   divider: { zIndex: 1, height: 1, backgroundColor: ColorPalette.gray20 },
   disc: {
     position: 'absolute',

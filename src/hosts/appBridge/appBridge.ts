@@ -89,7 +89,7 @@ function navigateWithReset(name: RouteName, params?: object) {
   });
 }
 
-/** The page reads the values and calls the functions by name. */
+/** Values and functions for the game's page, which uses them by name. */
 export const appBridge = extendStore(state, {
   getUserInfo: () => ({
     id: UserStore.userInfo._id,
@@ -121,7 +121,9 @@ export const appBridge = extendStore(state, {
   },
   getOfferwallAdId: OfferwallAdManager.getAdId,
 
-  /** Has to be called when the page's screen closes: the next page may belong to another user. */
+  /**
+   * Clears the page's data. Call this when the page's screen closes, because the next page may belong to another user.
+   */
   appBridgeReset: () => {
     state.setIsReadyWebView(false);
     state.setOrderPayload(null);

@@ -19,7 +19,7 @@ import { readStoredValues } from './handleStorageMessage';
 import { handleGetPrePayAndInDeliveryOrderCounts, handleTeamGatheringOrders } from './userOrders';
 import { withResponse } from './withResponse';
 
-/** Returning to the app from the photo picker must not reload anything. */
+/** Prevents reloads when the user returns to the app from the photo picker. */
 const setChoosingPicture = (isChoosing: boolean) => {
   UserStore.setIsBackgroundForNecessaryUtils(isChoosing);
   UserStore.setIsLoadingBlocked(isChoosing);

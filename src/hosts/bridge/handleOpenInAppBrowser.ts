@@ -10,7 +10,7 @@ const browserOptions = {
   enableDefaultShare: true,
 };
 
-/** Falls back to the phone's own browser. */
+/** Opens a page in a browser inside the app. If this fails, opens the phone's own browser. */
 export async function handleOpenInAppBrowser(url: string) {
   try {
     await openInAppBrowser(url, browserOptions);

@@ -21,7 +21,9 @@ interface WebEvent {
   serviceName?: string;
 }
 
-/** If the page doesn't send its previous screen, the app's previous screen is logged. */
+/**
+ * Describes a web page's screen for the logs. If the page sends no previous screen, the app's previous screen is used.
+ */
 export function getAnalyticsRouteWithWebview(
   { key, name, payload, previousScreenName, previousScreenComponent }: WebScreenRecord,
   host: { params?: object },
@@ -59,7 +61,7 @@ export function useWebAnalytics() {
         const route = getAnalyticsRouteWithWebview(screen, host);
         send({ type: eventType, payload, serviceName }, route);
       },
-      /** After a step back, doesn't log the same screen twice in a row. */
+      /** Logs a page view, unless the user has gone back to the screen that was logged last. */
       logPageView({ screen, url, serviceName, behavior }: WebEvent & { behavior?: string }) {
         if (screen.key === lastKey.current && behavior === 'history') return;
         lastKey.current = screen.key;

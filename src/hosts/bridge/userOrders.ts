@@ -16,7 +16,10 @@ const IN_DELIVERY_ORDER_STATUSES: (OrderStatus | undefined)[] = [
   'refunding',
 ];
 
-/** Returns `null` if no team needs members, or if the order's data is incomplete. */
+/**
+ * Returns the data of the first order whose team still needs members. Returns `null` if there is no such order or if
+ * its data is incomplete.
+ */
 export function handleFormatTeamGatheringOrder(orders: Order[] = []) {
   const order = orders.find(({ status }) => status === 'team-gathering');
   if (!order?.teamDealInfo || !order.itemInfo) return null;

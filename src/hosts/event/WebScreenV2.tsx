@@ -23,7 +23,7 @@ const share: PageShareConfig = {
 };
 const kakaoShare: PageShareConfig = { ...share, linkScreen: undefined, usageKind: 'kakaoLink' };
 
-/** Shows an event for members. */
+/** Shows an event page to signed-in users. */
 export const WebScreenV2 = observer(function WebScreenV2() {
   const { eventPageMapping, params } = useRouteParams('WebScreenV2');
   const { page, commands, messages, overlays } = useEventHost();

@@ -111,7 +111,7 @@ test.each<[string, string, object | string, string[]]>([
     opened('WebScreen'),
   ],
   [
-    'a navigate command to the home closes the page',
+    'a navigate command to the home screen closes the page',
     'WebScreen',
     command('#navigate.', { screen: 'MainALargeCategoryTabNavigator' }),
     list,
@@ -239,7 +239,7 @@ test('passes the back key to a page that wants to handle it', async () => {
   expect(page.screens()).toHaveLength(3);
 });
 
-test('shares a new link, or the one that the page provides', async () => {
+test('shares the link that the page provides, or a new link if the page provides none', async () => {
   const share = { shareType: 'Wempa_a', title: '웹툰', description: '재밌어요' };
   const first = await open('WebScreen');
   await first.sendMessage({ type: 'linkShare', data: share });
@@ -494,7 +494,7 @@ test.each([
   expect(UserStore.userIsFrom).toBeUndefined();
 });
 
-test('opens the identity verification for an event and returns afterwards', async () => {
+test('opens the identity verification and returns to the event afterwards', async () => {
   const { sendMessage, ...page } = await open('WebScreen');
   await sendMessage('#openAuthenticationModal.');
   await press('간편 본인인증 하러가기');
@@ -548,7 +548,7 @@ test('a page can store link params that it needs after the sign-up', async () =>
   expect(UserStore.userIsFrom).toEqual({ shareType: 'walk' });
 });
 
-test('uses AdMob for webtoon ads in the test group, and AppLovin for other ads', async () => {
+test('in the test group, AdMob shows webtoon ads and AppLovin shows all other ads', async () => {
   const appLovinSpy = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
   const adMobSpy = jest.spyOn(AdMobAdManager, 'showAd').mockResolvedValue(undefined as never);
   UserStore.setToggles([{ admobWempa0624: true, abRatio: [0, 100] }]);

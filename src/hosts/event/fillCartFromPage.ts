@@ -66,7 +66,7 @@ export async function fillCartFromPage(
   isInFront: () => boolean,
 ): Promise<boolean> {
   const item: SharedItem | undefined = await BackendApis.getItemInfoV2({ itemId, type });
-  // If the user has opened another screen, the cart may contain a purchase that is being paid.
+  // Leaves the cart unchanged if the user has left the page. Another screen may be using the cart for a payment.
   if (!isInFront()) return false;
   if (!item?.optionsInfo) {
     alert('상품을 받는 과정에서 문제가 생겼어요. 고객센터를 통해 문의해 주세요!');

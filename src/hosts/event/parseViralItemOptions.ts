@@ -5,7 +5,10 @@ interface SharedOptionPrice extends OptionPrice {
   sharedPlatformSupportPrice?: number[];
 }
 
-/** `sellerIndex` is the index in `sharedSellerIds`. */
+/**
+ * Applies the seller's own `platformSupportPrice` to each option. `sellerIndex` is the seller's index in
+ * `sharedSellerIds`.
+ */
 export function parseViralItemOptions(options: OptionsInfo, sellerIndex: number): OptionsInfo {
   const applySellerPrice = (price: SharedOptionPrice): OptionPrice => ({
     ...price,

@@ -17,7 +17,7 @@ import { SelfAuthenticationRequestModal } from './SelfAuthenticationRequestModal
 
 const guardMs = 300;
 
-/** Shared by the screens that show event pages. */
+/** Returns the commands, message handlers and overlays for a screen that shows an event page. */
 export function useEventHost({ hasCallback = true } = {}) {
   const navigation = useAppNavigation();
   const page = useWebPage();

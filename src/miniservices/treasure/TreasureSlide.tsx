@@ -35,7 +35,7 @@ export function SlideLayout({ picture, description, subDescription, button }: La
 interface Props {
   image: string;
   isEndingPage: boolean;
-  /** Returns whether the button stays disabled. */
+  /** Called when the user taps the button. If the result is `true`, the button stays disabled. */
   onAction: () => Promise<boolean>;
 }
 

@@ -7,14 +7,14 @@ import { showRewardToast } from '../../ui/showRewardToast';
 import { pickTreasures, treasureEndPicture } from './treasures';
 
 export interface TreasureSlide {
-  /** If no ad loads, an ad slide shows `picture`. */
+  /** An "ad" slide shows an ad. If no ad loads, the slide shows the treasure in `picture`. */
   kind: 'treasure' | 'ad' | 'end';
   picture: string;
 }
 
 const event = 'selmuV2';
 const completeQuestType = 'adTreasureHuntComplete';
-/** From this slide on, opening a treasure also claims the daily reward. */
+/** From this slide on, opening a treasure also claims the daily reward if the user doesn't have it yet. */
 const dayCompleteIndex = 10;
 const treasuresPerBatch = 4;
 
@@ -26,7 +26,7 @@ function nextBatch(): TreasureSlide[] {
   return slides;
 }
 
-/** Returns `undefined` if the outcome is unknown. */
+/** Returns whether the user got the reward. Returns `undefined` if the outcome is unknown. */
 async function claim(questType: string, shownMs: number): Promise<boolean | undefined> {
   const response = await BackendApis.clearDailyEventQuest({ event, questType });
   if (!response) {

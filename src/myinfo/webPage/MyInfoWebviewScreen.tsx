@@ -11,7 +11,9 @@ import { useInteraction } from './useInteraction';
 
 const keptParams = ['isFullScreen', 'enteringComponent'];
 
-/** The my-info tab as a web page. Some of the page's messages have a special format. */
+/**
+ * The my-info tab as a web page. The page sends some messages in its own format, so this screen handles them itself.
+ */
 export function MyInfoWebviewScreen() {
   const close = useCloseOrGoBack();
   const [visibleList, setVisibleList] = useState('');

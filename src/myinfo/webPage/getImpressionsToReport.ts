@@ -9,7 +9,10 @@ function isSwitchedOn() {
   return isVesmaTeam || AB(_id, toggle.testName, toggle.abRatio ?? [100]) === 'b';
 }
 
-/** If a product appears several times in a row, only the first impression counts. */
+/**
+ * Returns the impressions of a list. If a product appears several times in a row, only its first impression is
+ * included.
+ */
 export function getImpressionsToReport(impressionKey: string): ListImpressions | undefined {
   const record = isSwitchedOn() && ImpressionStore.getImpression(impressionKey);
   if (!record || record.impressionDetails.length === 0) return undefined;

@@ -54,7 +54,7 @@ export interface Session {
   userId: string;
 }
 
-/** `token` is missing if the backend has only checked the verification code. */
+/** `token` is set only when an existing member signs in. A new member keeps the guest's token. */
 export interface LoginResult extends Partial<Session> {
   /** As "YYYYMMDD". */
   birthday?: string;

@@ -43,7 +43,7 @@ export interface AdTargetingRequest {
   count: number;
 }
 
-/** Results are in the order of the requests. */
+/** The ads for one request of a batch. Results are in the order of the requests. */
 export interface AdTargetingResult {
   ads?: AdRecord[];
   failureReason?: string | null;
@@ -139,7 +139,7 @@ export const ads = {
       '/api/v3/ads/events/targeting',
       batch,
     ),
-  /** Throws if the response is lost. */
+  /** Throws if the request fails. Use `sendIdempotent`, so that a retry can't pay the reward twice. */
   async postAdReward(
     reward: AdReward | EmptyObject,
     id: IdempotencyKey,

@@ -17,7 +17,7 @@ export interface ShortBanner {
   [member: string]: unknown;
 }
 
-/** Returns the whole body as `data`. */
+/** Returns the status and the whole response body, so callers find the content in `data.data`. */
 async function fetchWithStatus<Data>(
   path: string,
 ): Promise<{ status: number; data?: ServiceResponse<Data> }> {

@@ -45,7 +45,7 @@ export interface CheckInInvitee {
   didOpen?: boolean;
 }
 
-/** `type` is usually the id of the check-in program. */
+/** `type` is the id of the check-in program. Only in `setGrovioWaterPoint`, `type` is the amount of water. */
 export const checkIn = {
   getCheckIn: (type: string) => json.get<CheckInRecord[]>('/users/daily-check-in', { type }),
   checkIn: (type: string, point = 0) => put('/users/daily-check-in/check-in', { type, point }),

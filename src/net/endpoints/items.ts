@@ -106,7 +106,7 @@ export const items = {
   getExternalSupportPriceLimit: (supportCompany: string) =>
     get<boolean>('/items/external-support-open', { supportCompany }),
 
-  /** Returns the product's id. */
+  /** Returns the id of the real product for a crop of the farming game. */
   getGrovioItemId: (itemType: string, isLastHarvestPurchase: boolean, itemPrice: number | null) =>
     get<string>('/items/grovio-item-id', { itemType, isLastHarvestPurchase, itemPrice }),
 };

@@ -7,7 +7,7 @@ import { createServiceClient, dataOf, type ServiceResponse } from '../service';
 import { timeouts } from '../timeouts';
 
 const { postQuery, get, post, put } = createServiceClient('backendUrl');
-/** Some users have thousands of orders. */
+/** Waits longer for the response, because some users have thousands of orders. */
 const withLongTimeout = createServiceClient('backendUrl', {
   responseStartTimeoutMs: timeouts.largeResponseStart,
   timeoutMs: timeouts.largeResponse,

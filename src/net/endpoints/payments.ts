@@ -52,7 +52,7 @@ export const payments = {
       newOrdersList,
       codePushVersion: AppConfig.codePushVersion,
     }),
-  /** Lets the backend record a KakaoPay payment even if the app closes during the payment. */
+  /** Sends the orders before a KakaoPay payment, so that the backend can record the payment even if the app closes. */
   updateOrdersOptionsInfo: (updatedOrdersList: readonly Order[]) =>
     retryOnce(() => uploadOrders({ updatedOrdersList })),
   setOrdersUserId: (originalUserId: string, orderIds: readonly (string | undefined)[]) =>

@@ -8,10 +8,10 @@ interface FirstImpression
   noModalToday?: boolean;
 }
 
-/** Flags that the backend stores for a user. */
+/** Requests for the flags that the backend stores for a user, and for onboarding quests. */
 export const permanentMarks = {
   /**
-   * Saves one flag, named `permanentMarkType`. `permanentMarks` is the flag's new value, or the record of all flags.
+   * Saves the flag `permanentMarkType`. `permanentMarks` is either the flag's new value or an object with all flags.
    */
   setPermanentMarks: (permanentMarks: unknown, permanentMarkType: string) =>
     post('/users/log-permanent-marks', { permanentMarks, permanentMarkType }),

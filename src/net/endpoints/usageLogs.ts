@@ -41,7 +41,7 @@ export const usageLogs = {
       newRecoMeta,
       skuCatalogId,
       skuCatalogGroupId,
-      // A missing id becomes NaN, which JSON sends as `null`.
+      // An empty id is omitted. An `undefined` id becomes NaN, which JSON sends as `null`.
       skuId: skuId === '' ? undefined : Number(skuId),
     }),
   setUserItemVisit: (visitId: string, leftType: string | null) =>

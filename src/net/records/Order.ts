@@ -23,7 +23,7 @@ export type OrderStatus =
 
 /** A combination of options, such as color and size. Prices are in won. */
 export interface OptionPrice {
-  /** The ids of the combined options, joined by "_". Prices from web pages can have other ids. */
+  /** The ids of the options, joined by "_", such as "12_34". Web pages may send other ids. */
   _id: string;
   individualPurchasePrice: number;
   teamPurchasePrice: number;

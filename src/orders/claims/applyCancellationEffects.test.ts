@@ -29,7 +29,7 @@ test.each<[string, { isPacked?: true; hasNewCrop?: true; isLagging?: true }, str
     "returns to the game even if the backend doesn't know the harvest at first",
     { isLagging: true },
   ],
-  ['returns to the game once the seller has approved', { isPacked: true }],
+  ['returns to the game after the seller has approved', { isPacked: true }],
   ["can't return if a new crop is growing, and a dialog says so", { hasNewCrop: true }, 'next'],
 ])(
   'the crop of a canceled harvest %s',

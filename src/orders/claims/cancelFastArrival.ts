@@ -66,7 +66,7 @@ async function fetchCancellationOutcome(
 ): Promise<Outcome<FastCancellationResponse>> {
   const outcome = await fetchClaimOutcome(cancellation);
   if (!outcome || outcome === 'not done') return outcome;
-  // If the order still awaits approval, the cancellation isn't complete.
+  // An order that still awaits approval counts as not canceled.
   return isAwaitingApproval(outcome.data?.changedStatus)
     ? 'not done'
     : { ...outcome, isThrough: true };
@@ -162,8 +162,8 @@ const request = deduplicate(
 );
 
 /**
- * The app approves the cancellation itself, because fast deliveries leave no time to wait for the seller. Returns
- * `undefined` if it is too late or the outcome is unknown.
+ * Cancels the order without the seller's approval, because fast deliveries leave no time to wait. Returns `undefined`
+ * if it is too late to cancel or the outcome is unknown.
  */
 export function cancelFastArrival(order: Order, info: CancelInfo): Promise<boolean | undefined> {
   const { _id, itemInfo, totalPrice = 0, shippingFee = 0 } = order;

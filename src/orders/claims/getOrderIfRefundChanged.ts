@@ -9,7 +9,10 @@ const refundChangedStatus = 2002;
 
 export const refundChangedTitle = '환불 금액이 바뀌었어요';
 
-/** The backend refuses a claim if the refund has changed, for example because the parcel has been shipped. */
+/**
+ * Returns the updated order if the backend has refused a claim because the refund has changed. For example, the parcel
+ * may have been shipped.
+ */
 export const getOrderIfRefundChanged = (
   response?: ServiceResponse<CancellationResult>,
 ): Order | undefined =>

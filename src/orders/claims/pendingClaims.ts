@@ -30,7 +30,7 @@ export interface Claim extends CanceledOrder {
 
 type ClaimResponse = ServiceResponse<CancellationResult>;
 
-/** Returns the order's status if the parcel arrived before the cancellation. */
+/** Returns the order's status if the backend refuses a cancellation because the parcel has arrived. */
 export const getArrivedStatus = ({ status, data }: ClaimResponse) =>
   status === 2001 && hasArrived(data?.checkedStatus) ? data?.checkedStatus : undefined;
 export const alreadyDeliveredText =
@@ -83,7 +83,7 @@ function applyClaimResponse(response: ClaimResponse, claim: Claim): boolean {
   return true;
 }
 
-/** Fetches the order, because the loaded lists may be older than the claim. */
+/** Fetches the order to find out whether the backend has accepted the claim. */
 export async function fetchClaimOutcome({
   orderId,
   payedAt,
@@ -127,7 +127,7 @@ export const pendingClaims = createPendingOperation<Claim, ClaimResponse>({
   },
 });
 
-/** The time of the request identifies a claim. */
+/** Two claims are the same if they were requested at the same time. */
 export const isSameClaim = (
   { cancelInfo, refundInfo }: Order,
   { cancelRequestedAt, refundRequestedAt }: CancelInfo,
@@ -143,7 +143,7 @@ function showConflictingClaim(order: Order, { info }: Claim): boolean {
   return true;
 }
 
-/** Returns `undefined` if a dialog has already informed the user. */
+/** Sends a claim. Returns `undefined` if a dialog has already informed the user. */
 export const sendClaim = deduplicate(async (claim: Claim): Promise<ClaimResponse | undefined> => {
   const info = createClaimInfo(claim);
   const send = (_claim: Claim, id: IdempotencyKey) =>
@@ -157,7 +157,8 @@ export const sendClaim = deduplicate(async (claim: Claim): Promise<ClaimResponse
     const changedStatus = order?.status;
     if (order && isCancelOrRefundStatus(changedStatus)) {
       const acceptedResponse: ClaimResponse = { status: 2000, data: { changedStatus } };
-      // Ignores the error if the backend has this claim. The HTTP client may have sent the request twice.
+      // If the HTTP client has sent the request twice, the second response is an error, although the claim was
+      // accepted.
       if (isSameClaim(order, info)) applyClaimResponse(acceptedResponse, claim);
       else if (showConflictingClaim(order, claim)) return undefined;
       return acceptedResponse;

@@ -131,7 +131,7 @@ test('reports rewards without waiting for unrelated responses', async () => {
   UserStore.setIsPayedUser(false);
   UserStore.setRewardLinkInfo({ itemId: 'apple', invitorId: 'friend' });
   const respond = request.getMockImplementation()!;
-  // The friend's reward depends on this response. All other requests stay unanswered.
+  // Only this request gets a response, because the friend's reward depends on the response.
   const firstPaymentPath = '/check-first-Payed';
   request.mockImplementation((address) =>
     String(address).includes(firstPaymentPath) ? respond(address) : new Promise(() => {}),
@@ -172,7 +172,7 @@ test('opens the end screen on top of the farming game after a purchase in the ga
     index: 0,
     routes: [{ name: 'MainBottomTabNavigator' }],
   });
-  // After a restart, the app has to load the harvested crop from the backend.
+  // The store contains no crop, as after a restart, so the app loads the crop from the backend.
   expect(lastSentTo('/games/grovio-shipping')).toEqual({ itemType: 'onion' });
   // A harvest can also earn a seller's coupon.
   expect(countSentTo('/sellers/info')).toBe(1);

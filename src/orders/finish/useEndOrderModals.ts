@@ -12,7 +12,10 @@ export type EndOrderModalName = 'share' | 'coupon' | 'envelope';
 
 const withoutModal = ['newUserOnlyViral', 'linkShareOnlyViral'];
 
-/** Pass the store's current `order`, because the seller's coupon arrives after the payment. */
+/**
+ * Selects the modal that opens after a purchase. `order` has to be the store's current order, because the seller's
+ * coupon arrives after the payment.
+ */
 export function useEndOrderModals(order: Order | undefined, orderState: OrderState) {
   const [openModal, setOpenModal] = useState<EndOrderModalName>();
   const [seller, setSeller] = useState<Seller>();

@@ -49,12 +49,12 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
   const rows = list.items;
   const retry = () => {
     list.retry();
-    // The order counts have probably failed to load, like the list.
+    // Also retries the order counts, because they have probably failed to load too.
     OrderStore.fetchMyInfoOrderCounts();
   };
   /**
-   * The order from the push notification that the user has tapped. Stays set while a filter hides the order, so that
-   * the order's dialog opens only once.
+   * The team order from the push notification that the user has tapped. Remains set if a filter hides the order, so
+   * that the team dialog doesn't open again.
    */
   const notified = useRef<Order>(undefined);
   notified.current =

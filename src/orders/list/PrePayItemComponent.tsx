@@ -32,7 +32,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
 
   const remove = () =>
     run(async () => {
-      // A pending payment may already have charged the user.
+      // Keeps an order with a pending payment, because the user may already have been charged.
       if ((await getPendingPaymentOrderIds()).has(_id!))
         return alert(
           '결제 결과를 확인하지 못했어요',
@@ -44,7 +44,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
         OrderStore.updateOrderStatus(paidOrder);
         return alert('', '이미 결제된 주문이라 삭제하지 않았어요.');
       }
-      // Another device may already have deleted the order, which makes the request fail.
+      // The failure doesn't matter if the order no longer exists, for example because another device has deleted it.
       if (response?.status !== 2000 && (await refetchOrderStatus(_id!)))
         return response ? showCancellationFailure() : showOutcomeUnknown('주문이 삭제되었는지');
       overrideOrders(OrderStore.loadedUserOrdersList.filter((order) => order._id !== _id));

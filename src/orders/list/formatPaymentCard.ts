@@ -10,7 +10,7 @@ interface CardData {
   PCD_PAY_CARDNUM?: string;
 }
 
-/** Each payment gateway names these fields differently. */
+/** Each payment gateway has its own fields for the card's name and number. */
 export function formatPaymentCard({ metaData }: NonNullable<Order['paymentInfo']>): string {
   const { data, PCD_PAY_CARDNAME, PCD_PAY_CARDNUM } = (metaData ?? {}) as CardData;
   const name = data?.CardName ?? PCD_PAY_CARDNAME ?? data?.card?.company ?? '';

@@ -80,7 +80,7 @@ export const optionNames = ({ itemInfo, selectedOption }: Order): string =>
 
 /** Not a component: returns a text such as "2026-03-05 취소 신청". */
 export function DateStatusText({ status, cancelInfo, preShippingTimeStamp, payedAt }: Order) {
-  // `cancelInfo` remains even if the user withdraws the cancellation or the seller refuses it.
+  // Ignores `cancelInfo` after the user has withdrawn the cancellation or the seller has refused it.
   const cancellation = isCancelOrRefundStatus(status) ? cancelInfo : undefined;
   const [date, text] = (
     [

@@ -176,7 +176,7 @@ test('a late payment keeps the information on how the user found the product', a
   ]);
 });
 
-test('keeps the cart if the user opens another checkout during the request', async () => {
+test("doesn't put the unpaid order into the cart if the user has opened another checkout", async () => {
   const otherOrder = pending({ itemId: 'pear' }, { _id: 'other' });
   let respond = (_response: undefined) => {};
   getLinkReceivedInfo.mockReturnValue(

@@ -12,7 +12,7 @@ import { toEpochMs } from '../../text/toKoreanTime';
 
 type Stock = NonNullable<Awaited<ReturnType<typeof BackendApis.checkItemSoldOut>>>['data'];
 
-/** The backend needs the deal type to find the price. */
+/** Returns the order's deal type, which the backend needs to find the price. */
 export const getDealType = ({ characteristicItem, itemInfo }: Order): string | undefined =>
   itemInfo.isCashbackItem
     ? 'cashbackDeal'
@@ -39,7 +39,7 @@ function findChange(
   if (toEpochMs(updatedAt) > toEpochMs(createdAt)) return 'options';
   if (!areOptionsKnown) return undefined;
   if (currentOption?.[price] !== selectedOption?.[price]) return 'options';
-  // Cash back is stored as a negative `platformSupportPrice`.
+  // Cash back is stored as a negative `platformSupportPrice`, so a higher value means less cash back.
   const orderedSupport = selectedOption?.platformSupportPrice ?? 0;
   const isCashbackLower =
     itemInfo.isCashbackItem &&
@@ -113,7 +113,7 @@ async function fetchInvitation({
   return invitorId && invitedOrderId ? { invitorId: String(invitorId), invitedOrderId } : undefined;
 }
 
-/** Returns `false` and keeps the cart if the user has left the screen. */
+/** Replaces the cart's contents with the order. If the user has left the screen, keeps the cart and returns `false`. */
 export async function replaceCartWithOrder(
   order: Order,
   isFrom: string,

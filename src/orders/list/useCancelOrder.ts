@@ -53,7 +53,7 @@ const cropText = (order: Order) =>
     ? '새 농작물을 심기 전이라면, 다 자란 농작물은 그로비오로 돌아가고 다시 수확할 수 있어요.\n\n'
     : '';
 
-/** Delays the next dialog, so that a double tap can't confirm it unread. */
+/** Delays the next dialog, so that a double tap doesn't confirm it by accident. */
 const waitOutDoubleTap = () => pause(400);
 
 const isFastArrivalShipped = ({ status, itemInfo }: Order) =>
@@ -122,7 +122,10 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
     ]);
   }
 
-  /** The seller needs a reason, so the button opens a form. */
+  /**
+   * Asks whether to send a cancellation request to the seller. The button opens a form, because the seller needs a
+   * reason.
+   */
   const confirmSellerRequest = (message: string) =>
     alert(
       '주문 취소 요청',

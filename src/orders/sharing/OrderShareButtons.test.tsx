@@ -114,7 +114,7 @@ test.each([
   expect(screen.getByText('기타 공유')).toBeTruthy();
 });
 
-test('recommends a product with a long link if no more short links are available', async () => {
+test('a product recommendation contains a long link if no more short links are available', async () => {
   UserStore.setToggles([{ allLinkQuotaLimit: true }]);
   // Only the option has a team price, not the product.
   const itemInfo = { ...order.itemInfo, teamPurchasePrice: undefined as never };

@@ -9,7 +9,7 @@ interface OutsidePanelProps {
   onClose: () => void;
 }
 
-/** Browser only: replaces steps that would open another app or the system settings on a phone. */
+/** Browser only: shown instead of opening another app or the system settings. */
 export const ExternalAppPanel = ({ title, text, onCopy, onClose }: OutsidePanelProps) => (
   <PanelFrame title={title} onClose={onClose}>
     <Text selectable style={styles.text}>

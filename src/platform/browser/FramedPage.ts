@@ -21,7 +21,7 @@ const reportTimeoutMs = 500;
 
 /** Browser only: sends commands to the page in an iframe and receives its reports. */
 export class FramedPage implements WebViewHandle {
-  /** The page's origin. "*" if the page is sandboxed, `undefined` if it doesn't contain `__page.js`. */
+  /** The page's origin, or "*" if the page is sandboxed. `undefined` until `__page.js` has reported from the page. */
   private origin: string | undefined;
   private startCount = 0;
   private loadCount = 0;
@@ -63,9 +63,9 @@ export class FramedPage implements WebViewHandle {
       this.startCount++;
       this.origin = senderOrigin;
     }
-    // Ignores messages before `started`.
+    // Accepts only messages from the origin that last reported `started`.
     if (senderOrigin !== this.origin) return;
-    // A page may report a wrong URL, but `origin` comes from the browser.
+    // Checks the origin of the URL, because a page may report a wrong URL.
     const isUrlGenuine = URL.canParse(data.url) && new URL(data.url).origin === origin;
     this.onReport({ ...data, url: isUrlGenuine ? data.url : origin });
   };

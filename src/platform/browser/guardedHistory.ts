@@ -16,15 +16,17 @@ function pushMissingEntries() {
 export const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
 
 /**
- * Sends the Escape key to the open modal. If no modal is open, sends it to `window`, where a modal that is still
- * closing doesn't receive it.
+ * Sends the Escape key to the open modal, or to `window` if no modal is open. A modal that is still closing doesn't
+ * receive events on `window`.
  */
 export const pressBackKey = () =>
   (isModalOpen() ? document : window).dispatchEvent(
     new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }),
   );
 
-/** If `handleBack` returns false, the browser leaves the page. */
+/**
+ * Calls `handleBack` when the user presses the back button. If `handleBack` returns false, the browser leaves the page.
+ */
 export function interceptBackButton(handleBack: () => boolean) {
   const initialize = () => {
     depth = getGuardDepth(window.history.state) ?? 0;
@@ -64,9 +66,9 @@ function goBelowClosedFrames() {
   const lowestDepth = Math.min(...closedEntries.map((entry) => entry.depth));
   const steps = closedEntries.length + depth - lowestDepth;
   closedEntries = [];
-  // The user has already left these entries by the back button.
+  // Removes nothing if the user has already gone back past these entries.
   if (depth < lowestDepth) return;
-  // Going back through an iframe's history entries causes no `popstate` event.
+  // The `popstate` event that resets this flag occurs only if the app's own entries are removed too.
   isRemovingEntries = depth > lowestDepth;
   window.history.go(-steps);
 }

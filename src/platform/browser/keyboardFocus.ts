@@ -31,7 +31,7 @@ function restoreFocus(area: Element, changes: MutationRecord[]) {
   const focusPath = lastFocusIn.get(area) ?? [];
   const nearest = focusPath.find(({ isConnected }) => isConnected);
   if (nearest === focusPath[0]) nearest?.focus({ preventScroll: true });
-  // Skipped if a whole screen has closed, because the screen below remembers its own focus.
+  // Moves no focus after a whole screen has closed, because the screen below remembers its own focus.
   else if (nearest && !nearest.querySelector('[inert]')) {
     const removal = changes.find(({ removedNodes }) =>
       [...removedNodes].some((node) => focusPath.includes(node as HTMLElement)),
@@ -91,7 +91,7 @@ new MutationObserver((changes) => {
         coverScreen(hiddenElement);
     }
   }
-  // If `document.body` gets or loses a child, a dialog has opened or closed.
+  // `target === document.body` means that a dialog has opened or closed.
   if (
     lastFocusIn.get(shop)?.[0]?.isConnected === false ||
     changes.some(({ attributeName, target }) => attributeName || target === document.body)

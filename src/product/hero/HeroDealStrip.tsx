@@ -53,7 +53,10 @@ interface Props {
   onPriceChanged: () => void;
 }
 
-/** When the deal ends, the page closes, unless the user can still join a friend's team. */
+/**
+ * Shows the deal price and a countdown. When the deal ends, the product page closes, unless the user can still join a
+ * friend's team.
+ */
 export const HeroDealStrip = observer(function HeroDealStrip({
   productId,
   sellerId = '',
@@ -136,7 +139,10 @@ const dealEndedText = "특가가 끝났어요.\n상품은 검색의 '최근 본 
 
 const teamStaysText = '특가가 끝났어요.\n친구의 팀구매에는 계속 참여할 수 있어요.';
 
-/** If the deal ends during checkout, the page closes only after the user has returned. */
+/**
+ * Returns a function that closes or updates the product page after the deal. A covered page waits until the user
+ * returns.
+ */
 function useDealEnd(productId: string, recordId: string, refetchProduct: () => void) {
   const environment = useRelayEnvironment();
   const closeScreen = useCloseScreen();

@@ -24,7 +24,7 @@ export function ProductDetailMainImages({
   return (
     <ProductDetailMainImagesLayout totalCount={mainImageUris.length}>
       {mainImageUris.map((imageUrl, index) => (
-        // A seller may show the same image twice.
+        // The keys contain the index, because a seller may use the same image twice.
         <UnloadableView key={`${index} ${imageUrl}`} style={[size, styles.slide]}>
           <RemotePicture
             uri={resize(imageUrl, Math.round(size.height * 2))}

@@ -3,7 +3,7 @@ import { UserStore } from '../../stores/UserStore';
 import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
 import { couponButtonState } from './couponButtonState';
 
-/** Use this hook in an `observer`. */
+/** Returns the text and the visibility of the coupon button. Use this hook in an `observer`. */
 export const useProductDetailScreenDownloadCouponButtonState = (offers: {
   enteringComponent?: string;
   hasDeal: boolean;

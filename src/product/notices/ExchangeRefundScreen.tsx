@@ -11,7 +11,7 @@ const defaultShippingFeeText =
 const defaultReturnFeeText =
   '5,000원\n- 단, 고객 변심의 경우에만 발생\n- 도서산간 및 일부 지역 추가비용 발생';
 
-/** Sellers may write several fees in one line. */
+/** Puts each fee on its own line, because sellers may write several fees in one line. */
 const splitLines = (text: string, separators: string[]) =>
   separators.reduce((lines, separator) => lines.replaceAll(separator, `\n${separator}`), text);
 

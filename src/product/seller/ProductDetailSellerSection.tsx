@@ -59,7 +59,7 @@ export function ProductDetailSellerSection({
   const sellerInfo = useGetLegacyProductSeller(seller);
   const navigation = useAppNavigation();
   const handleClickMoreProducts = () => {
-    // Opening the next screen must not overwrite `previousIsFrom`.
+    // Prevents the route change from overwriting `previousIsFrom`.
     ItemStore.setPreviousIsFromSettingBlockFlag(true);
     ItemStore.setPreviousIsFrom(isFrom ?? null);
     ItemStore.setVisitLeftType('click_ViewMoreSellerItems');

@@ -11,7 +11,10 @@ import type { ProductDetailScreenNewUserBottomBar_Product$key } from './__genera
 import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
 import { SingleOrTeamBottomBar } from './SingleOrTeamBottomBar';
 
-/** New users can join a team that the platform keeps open. So they get the team price without waiting. */
+/**
+ * The bottom bar for new users. They usually get the team price without waiting, because the platform keeps a team
+ * open.
+ */
 export const ProductDetailScreenNewUserBottomBar = observer(
   function ProductDetailScreenNewUserBottomBar({
     productRef,

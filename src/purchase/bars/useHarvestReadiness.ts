@@ -14,8 +14,8 @@ import { useMountedRef } from '../../ui/useMountedRef';
 const forgivenessMs = 3 * 60 * 60 * 1000;
 
 /**
- * Returns whether the user is exempt from identity verification. The exemption of one linked account covers all of
- * them.
+ * Returns whether the user is exempt from identity verification. If one linked account is exempt, all linked accounts
+ * are exempt.
  */
 async function isForgivenSubUser() {
   const response = await BackendApis.getAuthenticatedSubUsers();
@@ -101,9 +101,12 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     GameStore.grovioItemType.toLowerCase().includes('team');
 
   return {
-    /** Also `true` if the game's data couldn't be loaded. A tap then loads the data again. */
+    /**
+     * Whether the crop can be harvested. Also `true` if the game's data couldn't be loaded, so that a tap loads the
+     * data again.
+     */
     isRipe: farm === 'unknown' || (farm !== undefined && isGrown(farm)),
-    /** Call this before the purchase. */
+    /** Returns whether the user can harvest the crop now. Call this function before the purchase. */
     canHarvest: async () => {
       const crop = farm && farm !== 'unknown' ? farm : await fetchFarm();
       const showFailure = () =>

@@ -33,7 +33,7 @@ import {
   useBrandWeekCart,
 } from './useBrandWeekCart';
 
-/** The brand week has its own cart. */
+/** The bottom bar for products of the brand week. The brand week has its own cart. */
 export const BrandWeekProductDetailScreenBottomBar = observer(
   function BrandWeekProductDetailScreenBottomBar({
     productRef,

@@ -7,7 +7,7 @@ export interface BrandWeekMetaInfo {
 
 // Example of the format: `map[anchor:section:2 brandColor:map[primary:#536B22] dealTypes:[a b]]`
 
-/** A value can contain spaces, and ends only where the next key begins. */
+/** Matches the next key. Values can contain spaces, so a space ends a value only if a key follows. */
 const nextKey = /[^: [\]]+:/y;
 
 function isKeyAt(text: string, position: number) {

@@ -38,7 +38,7 @@ export function pollCartCount() {
   );
 }
 
-/** Call `pollCartCount` afterwards. */
+/** Adds a product to the cart. Call `pollCartCount` afterwards to update the displayed count. */
 export const useAddCartItem = () =>
   useMutation({
     mutationFn: CartBackendApis.addCartItem,

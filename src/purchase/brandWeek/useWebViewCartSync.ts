@@ -26,7 +26,7 @@ interface Options {
   onSuccess?: (message: WebViewToAppMessage) => void;
 }
 
-/** Pass each message of the web page to `handleMessage`. */
+/** Updates the floating cart after messages from the brand week's web page. Pass each message to `handleMessage`. */
 export function useWebViewCartSync({ url, enabled = true, onError, onSuccess }: Options = {}) {
   const isPromoPage = isBrandWeekPromoUrl(url);
   const isEnabled = enabled && isPromoPage;

@@ -7,6 +7,6 @@ const legacyNames: Record<string, string> = {
   HALF_DAY_DEAL_PART2: 'halfDayDeal_part2',
 };
 
-/** Orders and coupons use the legacy names. */
+/** Returns the deal type's legacy name, which orders and coupons use. */
 export const convertV2DealTypeToLegacyDealType = (dealType: string): string =>
   Object.hasOwn(legacyNames, dealType) ? legacyNames[dealType]! : dealType;

@@ -28,7 +28,7 @@ export type PurchasableProduct = useGetLegacyOptionsInfo_Product$key &
       | null;
   };
 
-/** The result stays the same object until the product changes. */
+/** Returns the product data for an order. The result stays the same object until the data changes. */
 export function useOrderItemFacts(product: PurchasableProduct, isCPMItem: boolean) {
   const { optionsInfo, individualPurchasePrice, teamPurchasePrice } = useGetLegacyOptionsInfo({
     productRef: product,

@@ -9,7 +9,7 @@ interface Options {
   initialComponent?: string;
 }
 
-/** Closes a crop's page and the previous screen, unless the user opened the page to harvest the crop. */
+/** Closes a crop's page and the previous screen if the user didn't come to harvest the crop. */
 export function useProductDetailGrovioHarvestEnterValidate({
   isGrovioItem,
   initialComponent,

@@ -101,7 +101,7 @@ export function usePurchase({
         { teamDealId, isInitialTeamDealLinkInvited },
       );
       await handleSetSelectedOption();
-      // The friend's discount may still be loading.
+      // Adds the friend's discount to the cart later, because the discount may still be loading.
       if (params.zumivoInvitorId && !isInitialTeamDealLinkInvited && !hasPaidOrders())
         when(() => !UserStore.uploadingUserLinkUsage).then(() => updateCartInviteDiscounts(true));
     }

@@ -61,7 +61,7 @@ export function useSetSelectedOption() {
     );
   const showJoinOnceModal = () => OrderStore.setShowViralItemJoinOnceModal(true);
 
-  /** Returns a function that shows why the user can't join the team, or `undefined` if they can. */
+  /** Returns `undefined` if the user can join the team. Otherwise, returns a function that shows the reason. */
   async function findJoinRefusal({ itemInfo, selectedOption }: Order) {
     const { itemId, isNewUserOnlyItem, isViralItem, isMartItem, isLotteryItem } = itemInfo;
     const isExistingBuyer = isNewUserOnlyItem && hasValidPurchase();

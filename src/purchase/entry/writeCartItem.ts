@@ -91,7 +91,7 @@ const cartItemRules = {
     isTeamDeal: true,
     shouldWaitForLink: true,
   },
-  /** The user joins the team of a friend's link. */
+  /** Used when the user joins a team from a friend's link. */
   invitedTeam: {
     fields: ['isTaxFree', 'teamDealThreshold', ...seller, 'visitId', 'skuCatalogId'],
     defaults: { teamDealThreshold: 2 },
@@ -130,7 +130,7 @@ export const isWaitingForLinkUsageUpload = (name: CartItemKind) =>
   Boolean((cartItemRules[name] as CartItemRule).shouldWaitForLink) &&
   UserStore.uploadingUserLinkUsage;
 
-/** Without `teamDealId`, the user buys alone or opens a team. */
+/** Writes the product to the cart. Without `teamDealId`, the user buys alone or opens a team. */
 export function writeCartItem(
   name: Exclude<CartItemKind, 'productPage'>,
   facts: OrderItemFacts,

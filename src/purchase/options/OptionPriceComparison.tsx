@@ -19,7 +19,10 @@ interface Props extends Omit<PriceComparisonModalProps, 'onClose' | 'priceCompar
   skuCatalogId: string;
 }
 
-/** Shown only if the product is cheaper than in all other shops. */
+/**
+ * Shows how much the user saves compared with other shops. Renders nothing if another shop has the same or a lower
+ * price.
+ */
 export function OptionPriceComparison({ skuCatalogId, ...product }: Props) {
   const [isOpen, setIsOpen] = useState(false);
   const data = useLazyLoadQuery<OptionButtonQuery>(

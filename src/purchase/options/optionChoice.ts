@@ -29,7 +29,7 @@ export function findOptionIndices(
   return indices;
 }
 
-/** Selects the first available option of the second group, unless the selected option is available. */
+/** If no available option of the second group is selected, selects the first available one. */
 export function selectAvailableSecondOption(
   optionsInfo: OptionsInfo,
   indices: OptionIndices,
@@ -69,8 +69,8 @@ export function getOptionIndicesByTotalOptions(
 }
 
 /**
- * For the final harvest, which preselects the first option that costs something. Returns `undefined` if the user has
- * already selected another option.
+ * Returns the first option that isn't free, which is preselected for the final harvest. Returns `undefined` if the
+ * selected option isn't the first of its group.
  */
 export function findNonZeroOption(
   optionsInfo: OptionsInfo,

@@ -77,7 +77,7 @@ export function useOptionChoice(
         getInitialSelection(defaultOptionId, optionsInfo, itemInfo),
       );
     saveIndices(findOptionIndices(optionsInfo, selectedIds.current));
-    // `itemInfo` changes whenever the page puts the product into the cart.
+    // When the page puts the product into the cart again, `itemInfo` changes and the selection is saved again.
   }, [isFocused, defaultOptionId, optionsInfo, itemInfo]);
 
   useEffect(() => {

@@ -44,7 +44,7 @@ export const ProductDetailScreenMyTeamDealSection = observer(
     );
     useFocusEffect(
       useCallback(() => {
-        // A friend may have joined a team while another screen was open.
+        // Refetches the orders, because a friend may have joined a team while another screen was open.
         if (findTeams(product._id).length) OrderStore.refetchUserOrdersList();
       }, [product._id]),
     );

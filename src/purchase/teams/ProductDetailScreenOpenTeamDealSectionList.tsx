@@ -73,12 +73,12 @@ function useStableShuffle() {
 }
 
 interface Props {
-  /** The products of a hidden section don't count as seen. */
+  /** Whether the section is visible. Products in a hidden section don't count as seen. */
   inView: boolean;
   initialComponent?: string;
 }
 
-/** Teams appear in random order, so that each team has a chance to be seen. */
+/** Lists open teams in random order, so that each team has a chance to be seen. */
 export const ProductDetailScreenOpenTeamDealSectionList = observer(
   function ProductDetailScreenOpenTeamDealSectionList({ inView, initialComponent }: Props) {
     const { data, hasFailed } = useRelayQuery<ProductDetailScreenOpenTeamDealSectionListQuery>(

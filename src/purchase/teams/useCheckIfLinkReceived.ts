@@ -16,7 +16,7 @@ export interface LinkReceivedCheck {
 
 /** Checks whether the user gets the discount of a friend's link. Call this in an `observer`. */
 export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''): LinkReceivedCheck {
-  // `zumivoInvitorId` tells which link was checked. Another friend's link needs its own check.
+  // The result of the latest check. It is valid only for the link from `linkCheck.zumivoInvitorId`.
   const [linkCheck, setLinkCheck] = useState({
     zumivoInvitorId: '',
     linkInvitorId: '',
@@ -43,7 +43,7 @@ export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''):
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: checks again when the app has sent the link to the backend
   useEffect(() => {
-    // The backend returns no discount before the app has sent the link.
+    // Waits until the app has sent the link to the backend. Before that, the backend returns no discount.
     if (!zumivoInvitorId || uploadingUserLinkUsage) return;
     let isCurrent = true;
     const checkLink = async () => {

@@ -13,8 +13,8 @@ import { WhiteText } from '../../ui/WhiteText';
 
 interface Props {
   /**
-   * Number of written reviews, or `undefined` if loading failed. The header reloads its counts when this number
-   * changes.
+   * Number of written reviews in the list, or `undefined` if loading failed. The header reloads its counts when this
+   * number changes.
    */
   writtenCount: number | undefined;
 }

@@ -104,7 +104,7 @@ test('a quick rating earns no reward', async () => {
   });
 });
 
-test('asks for a full review instead of a quick rating of an event product', async () => {
+test('refuses a quick rating of an event product and asks for a full review', async () => {
   const postItemReview = jest.spyOn(BackendApis, 'postItemReview');
   const alertSpy = autoDismissDialogs();
   await open({ didWriteBodySizeInfo: '2026-01-01' }, { isReviewEventSKU: true });

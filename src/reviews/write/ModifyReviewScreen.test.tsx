@@ -178,7 +178,7 @@ test("doesn't navigate after the user has left the form", async () => {
   expect(await backend.callLocalApi('outbox')).toEqual([]);
 });
 
-test('sends the edited review after the review in flight, and keeps the photos', async () => {
+test('sends a second edit only after the first one, and keeps the photos', async () => {
   await openReviewedOrder();
   const { params } = navigationRef.getCurrentRoute()!;
   const { orderId } = params as { orderId: string };

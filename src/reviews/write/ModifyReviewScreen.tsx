@@ -55,7 +55,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
     itemInfo,
     replaced: itemReviewInfo,
     enteringComponent,
-    // Only the first detailed review earns a reward. A quick rating doesn't count as a detailed review.
+    // The review modal opens this form after a quick rating, so this is the first detailed review and earns a reward.
     isRewarded: isFromReviewModal,
   });
   const coupon = usePhotoCoupon(orderId, itemInfo, photoReviewCouponValue);
@@ -71,7 +71,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
     const earnsCoupon =
       isFromReviewModal && isPhotoReviewCouponSku && !isReviewEventSKU && hasPhotos;
     if (earnsCoupon && (await coupon.claim())) return;
-    // The user may have left this screen.
+    // If the user has already left this screen, doesn't open another screen.
     const isFocused = navigation.isFocused();
     closeScreen();
     if (isFocused && !isForFarmQuest) navigation.navigate('TotalItemReviewScreen');

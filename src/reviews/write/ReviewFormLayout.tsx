@@ -32,7 +32,7 @@ function leaveConfirmationFor({
   return isTouched ? ['작성 중인 후기가 있어요', unsavedChangesText] : [];
 }
 
-/** Review form that saves drafts, and asks for confirmation before the user leaves. */
+/** Review form that saves drafts, and asks for confirmation before the user leaves an unsent review. */
 export function ReviewFormLayout({
   orderId,
   title,
@@ -49,7 +49,7 @@ export function ReviewFormLayout({
   useEffect(() => {
     if (isUnsent) saveReviewDraft(orderId, form, storedPhotos);
   }, [isUnsent, orderId, form, storedPhotos]);
-  // Android may end the app in the background, for example while the user picks photos.
+  // Saves the draft when the app goes to the background, because Android may then end the app.
   useListener(
     onAppStateChange,
     () =>
@@ -63,7 +63,7 @@ export function ReviewFormLayout({
     if (isUnsent && !isSending) removeUnreadablePhotos(photos);
   }, [isUnsent, isSending, removeUnreadablePhotos, photos]);
   const [question, consequence] = leaveConfirmationFor({ isSending, isUnsent, isTouched });
-  // A photo that is still loading would be missing from the review.
+  // The user can't submit while a photo is loading, because the photo would be missing from the review.
   const isBusy = isSending || fields.isPicking;
   return (
     <FormLayout

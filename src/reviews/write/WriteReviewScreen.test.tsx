@@ -184,7 +184,7 @@ test.each([
 });
 
 test.each(['while it is sent', 'before the draft is saved'])(
-  'the draft stays with its author if the session ends %s',
+  "a review stays in its author's drafts if the session ends %s",
   async (moment) => {
     const endSession = () => UserStore.changeUserInfo({ _id: 'guest' });
     jest.spyOn(BackendApis, 'postItemReview').mockImplementation(async () => {

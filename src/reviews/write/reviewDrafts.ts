@@ -65,7 +65,7 @@ export async function saveReviewDraft(
   await write();
 }
 
-/** Keeps the draft if the user has changed the form since `sentForm`. */
+/** Deletes the draft, unless the user has changed the form since `sentForm`. */
 export function deleteReviewDraft(orderId: string, sentForm?: ReviewForm) {
   const { [orderId]: draft, ...others } = draftState.drafts;
   if (!draft || (sentForm && JSON.stringify(draft.form) !== JSON.stringify(sentForm))) return;
@@ -95,8 +95,8 @@ function isPublished([orderId, { form, storedPhotos = [] }]: [string, Draft]) {
 }
 
 /**
- * Informs the user about reviews whose sending was interrupted. Call `settle` at app start, because `settle` also loads
- * the drafts.
+ * Call `settle` at app start to load the drafts. `settle` also informs the user about reviews that the app couldn't
+ * finish sending.
  */
 export const interruptedReviewDrafts = {
   async settle() {

@@ -74,7 +74,7 @@ export function useSendReview({
   const currentReview = useRef(replaced);
   /** The review that this screen has posted. `undefined` before posting, `{}` if the stored content is unknown. */
   const lastPosted = useRef<{ form?: ReviewForm; storedPhotos?: readonly string[] }>(undefined);
-  /** Whether the response to a request was lost. */
+  /** Whether the response to a sent review was lost. */
   const isOutcomeUnknown = useRef(false);
   /** A review that an earlier screen is still sending. */
   const earlierJob = useRef(findInFlightReview(orderId));
@@ -167,12 +167,13 @@ export function useSendReview({
     if (isReviewed) {
       const order = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
       const storedReview = order?.itemReviewInfo;
-      // The HTTP client may send a review twice. The backend accepts the first one and refuses the second.
+      // If the HTTP client sends the review twice, the backend refuses the second request. So an equal stored review
+      // counts as a success.
       const isSameReview = storedReview?.text === text && storedReview.ratingScore === ratingScore;
       if (isOutcomeUnknown.current || isSameReview) reviewId = order?.itemReviewId;
     }
     if (!reviewId) {
-      // Another device may have sent a review.
+      // The order already has another review, for example from another device.
       if (isReviewed)
         showUploadFailure(
           '이미 구매후기를 작성하신 주문이에요.',
@@ -215,7 +216,7 @@ export function useSendReview({
       form.isAnonymous,
       form.photos,
     );
-    // If there are no photos, `post` has already sent the complete review.
+    // `post` has already sent the complete review if the review has no photos and hasn't changed since.
     const isUploaded = compareStructural(lastPosted.current, { form, storedPhotos });
     if (!discardServerError(upload)) lastPosted.current = {};
     if (upload?.status !== 200 && !isUploaded) {

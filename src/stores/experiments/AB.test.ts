@@ -8,7 +8,7 @@ import { useIsBGroup } from './useIsBGroup';
 const user = '665f1c2ab3d4e5f601234567';
 
 test.each([
-  ['is "a" without a user', '', 'onelink', [0, 100], 'a'],
+  ['is "a" without a user id', '', 'onelink', [0, 100], 'a'],
   ['is "a" if the hashed user id is below the first limit', user, 'onelink', [6.44, 100], 'a'],
   ['is "b" if the hashed user id equals the first limit', user, 'onelink', [6.43, 100], 'b'],
   [
@@ -54,7 +54,7 @@ test.each([
 });
 
 test.each([
-  ['is "a" without a user', '', 'main0509', [0, 100], 'a'],
+  ['is "a" without a user id', '', 'main0509', [0, 100], 'a'],
   [
     'is "a" if the hashed user id is below the limit',
     '665f1c2ab3d4e5f600000001',

@@ -1,4 +1,4 @@
-/** Maps "USERID_TESTNAME" to the user's group in the A/B test. */
+/** Overrides the groups of users in A/B tests. The keys have the form "USERID_TESTNAME". */
 export const forcedTestGroups: Record<string, string> = {};
-/** For tests that use `legacyAB`. */
+/** The same for tests that use `legacyAB`. */
 export const legacyForcedTestGroups: Record<string, string> = {};

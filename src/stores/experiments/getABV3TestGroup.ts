@@ -1,7 +1,7 @@
 import { UserStore } from '../UserStore';
 import { AB } from './AB';
 
-/** A backend toggle can change the name and the ratios of the test. */
+/** Returns the user's group in an A/B test. A backend toggle can change the name and the ratios of the test. */
 export function getABV3TestGroup({
   testName,
   defaultABRatio = [100],

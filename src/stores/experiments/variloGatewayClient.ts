@@ -9,9 +9,9 @@ interface UserFeatures {
   features: { value?: unknown }[];
 }
 
-/** The gateway decides which features a user gets. */
+/** Client of the gateway that decides which features a user gets. */
 export const variloGatewayClient = {
-  /** Returns an empty list if the request fails. */
+  /** Returns no features if the request fails. */
   async getUserFeatures(keys: string[], userId = UserStore.userId): Promise<UserFeatures> {
     if (!userId) return { features: [] };
     const options: RequestOptions = {

@@ -53,7 +53,9 @@ const offerPages = {
   keyOf: itemIdOf,
 };
 
-/** `onEmpty` is called with `undefined` after a failure, otherwise with 0. */
+/**
+ * Loads a page of coupon offers. Calls `onEmpty` with 0 at the end of the list, and with `undefined` after a failure.
+ */
 export async function loadItemCouponInfoList(
   loadedItemsNum: number,
   onEmpty: (length?: number) => void = () => {},

@@ -28,7 +28,7 @@ function reportGap(record: SeenItem) {
 /** Every change copies the whole batch, so a large batch would slow down scrolling. */
 const maxBatchSize = 200;
 
-/** Call this when a product has come into view. */
+/** Records that a product has come into view. */
 export function addImpressionItems(record: SeenItem) {
   reportGap(record);
   if (itemState.impressionItems.length >= maxBatchSize) sendClosedRecords();
@@ -58,7 +58,7 @@ export function recordImpressionItemLingerTime(itemId: string, index: number, le
   close((item) => isSame(item) && new Date(item.loggedAt).getTime() === loggedAtMs, leftAt);
 }
 
-/** Call this when a whole list has gone out of view. */
+/** Records that a whole list has gone out of view. */
 export const recordImpressionItemLingerTimeByIsFrom = (label: string) =>
   close((item) => item.isFrom === label && !item.leftAt);
 
@@ -89,7 +89,7 @@ function sendClosedRecords() {
   );
 }
 
-/** Call this when a list has come into view. */
+/** Records that a list has come into view. */
 export function addIsFromToFocusedIsFromList(key: string) {
   itemState.setFocusedIsFromList([...new Set([...itemState.focusedIsFromList, key])]);
 }

@@ -6,7 +6,7 @@ const mapValues = <From, To>(
   transform: (value: From, key: string) => To,
 ) => Object.fromEntries(Object.entries(record).map(([key, value]) => [key, transform(value, key)]));
 
-/** The user's own values take precedence over the defaults. */
+/** Merges the user's category weights and vectors into the defaults. The user's own values take precedence. */
 export function mergeCategoryParams(
   defaults: Partial<CategoryWeightsAndVectors>,
   userParams?: Partial<CategoryWeightsAndVectors> | null,

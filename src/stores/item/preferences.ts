@@ -25,7 +25,10 @@ export const adjustLargeCategoryWeights = (
   largeCategoryId: string,
 ) => shiftWeightsToCategory(weights, largeCategoryId, rate);
 
-/** Doesn't use the vector database Milvus, despite the name. */
+/**
+ * Raises the weights of the product's categories in the user's preferences. Doesn't use the database Milvus, despite
+ * the name.
+ */
 export async function updateItemOrderingsByMilvus(
   _itemId: string,
   _itemInfo: unknown,

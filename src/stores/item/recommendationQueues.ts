@@ -10,7 +10,7 @@ import { type CategoryLevel, itemState } from './itemState';
 
 type CategoryId = number | string;
 
-/** A queue contains either ad entries or plain indices. */
+/** An index with ad data. A queue contains either only ad entries or only simple indices. */
 type AdEntry = Extract<ItemIndex, object>;
 const isAdEntry = (entry?: ItemIndex): entry is AdEntry => typeof entry === 'object';
 const toIndex = (entry: ItemIndex) => (isAdEntry(entry) ? entry.index : entry);
@@ -115,7 +115,7 @@ export async function loadRemainingItem(
   return new DealService(queryClient).attachDealTypes(ensureArray(onlyRecords(response?.data)));
 }
 
-/** Skips the request if the last viewed product hasn't changed. */
+/** Returns products related to the last viewed product. Skips the request if that product hasn't changed. */
 async function fetchRelated(level: CategoryLevel, categoryId: CategoryId, label: string) {
   const { lastedViewedItemId, lastedFastFeedbackItemId } = itemState;
   if (!lastedViewedItemId || lastedViewedItemId === lastedFastFeedbackItemId) return [];

@@ -55,7 +55,10 @@ export async function cancelAbandonedOrders(
   return abandonedOrders;
 }
 
-/** Call this function when the products in the cart are already paid, so that the user can't pay again. */
+/**
+ * Cancels the unpaid orders for the products in the cart. Call this function if the products are already paid, so that
+ * the user can't pay again.
+ */
 export async function cancelCartOrders() {
   const cart = orderState.currentUserOrdersList;
   if (await loadUserOrdersList()) await cancelAbandonedOrders(cart);

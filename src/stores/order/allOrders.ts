@@ -65,7 +65,7 @@ export async function loadUserOrderData() {
 
 const refetchLastMonth = createRetryingLoader(
   () =>
-    // If all orders are already loading, waits for that request. A newer request would make that response stale.
+    // Waits for `loadAllOrders` if it is in flight, because a newer request would make its response stale.
     allOrdersRequest.inFlight ??
     loadLatest(
       () => orderState.loadedUserOrdersList,
@@ -118,7 +118,10 @@ export async function refetchUserOrdersList(isUserRequested = false): Promise<bo
   return loadDeduplicated(loadAllOrders);
 }
 
-/** Checkout waits for the load, but not longer than the default timeout. The load continues afterwards. */
+/**
+ * Makes checkout wait for `load`. The wait for a request of `loadAllOrders` ends after the default timeout, but the
+ * request continues.
+ */
 const createCheckoutLoader = <Args extends unknown[]>(load: (...args: Args) => Promise<boolean>) =>
   withLoadingState(async (...args: Args) => {
     const result = load(...args);

@@ -87,7 +87,9 @@ export const applyLatePaymentOutcome = (
   onPurchase = latePurchaseHandler.handler,
 ) => applyPaymentOutcome(outcome, payment, onPaid, onPurchase);
 
-/** Shows no alert if the user already knows of the payment. */
+/**
+ * Updates the stores with the outcome of a payment. Then shows an alert, unless the user already knows of the payment.
+ */
 export function showLatePaymentOutcome(
   outcome: PaymentOutcome,
   payment: PendingPayment,

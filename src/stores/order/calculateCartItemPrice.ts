@@ -1,7 +1,7 @@
 import type { CouponInfo } from '../../net/records/UserCoupon';
 import { applyRate } from '../../text/applyRate';
 
-/** Discounts don't reduce the payment below this amount, in won, including shipping. */
+/** Minimum payment after discounts, in won, including shipping. */
 const minCharge = 100;
 /** The discount for invited users, relative to the price before the coupon. */
 const firstPurchaseDiscountRate = 0.05;

@@ -1,7 +1,7 @@
 import type { Order } from '../../net/records/Order';
 import { orderState } from './orderState';
 
-/** Cash back is stored as a negative `platformSupportPrice`. */
+/** Returns the order's cash back, which is stored as a negative `platformSupportPrice`. */
 export const cashbackOf = ({ selectedOption, quantity = 1 }: Order): number =>
   -(selectedOption?.platformSupportPrice ?? 0) * quantity;
 

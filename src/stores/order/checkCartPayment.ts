@@ -30,7 +30,7 @@ const isPaidOnOtherDevice = ({ itemInfo: { itemId }, createdAt }: Order) =>
     ({ status, itemInfo, payedAt }) =>
       payedAt !== undefined &&
       !status?.startsWith('cancel') &&
-      // Orders of the last month may lack `itemInfo`.
+      // `userOrderData` can contain orders without `itemInfo`.
       itemId === itemInfo?.itemId &&
       toEpochMs(payedAt) > toEpochMs(createdAt),
   );
@@ -49,7 +49,7 @@ export const isCartPaidByNewOrders = (knownOrderIds: readonly string[]) => {
   );
 };
 
-/** Includes other unpaid orders of the same products, and orders whose payment page the user has visited. */
+/** Also checks other unpaid orders of the same products, and orders whose payment page the user has visited. */
 const isAnyCartOrderPaid = (itemIds: readonly string[], visits: readonly PendingPayment[]) => {
   const unpaid = orderState.loadedUserOrdersList.filter(
     ({ status, itemInfo }) => status === 'pre-pay' && itemIds.includes(itemInfo.itemId),
@@ -97,7 +97,7 @@ export async function checkCartPayment(
   await loadUserOrderData();
   if ((await findPaidOnOtherDevice()).length) return 'paid';
 
-  // Includes visits to KakaoPay's page without a result, because the user may have paid there.
+  // Also checks visits to KakaoPay's page that ended without a result, because the user may have paid there.
   const visits = (await pendingPaymentPageVisits.pending()).filter(isForCart);
   const isAnyPaid = await isAnyCartOrderPaid(itemIds, visits);
   if (isAnyPaid === undefined) return visits.length ? 'unknown' : 'no response';

@@ -12,7 +12,7 @@ import {
   type Refusal,
 } from './paymentResponse';
 
-/** Persisted until the outcome of the payment is known. */
+/** A payment whose outcome is still unknown. Persisted, so that the app can ask the backend later. */
 export interface PendingPayment {
   orderIds: string[];
   itemIds: string[];

@@ -107,8 +107,8 @@ async function handleLateOutcome(
 }
 
 /**
- * Before the app reports a payment again, it checks whether the orders are paid. The backend may refuse a second report
- * of the same payment.
+ * Payments on KakaoPay's page whose outcome isn't known yet. Before the app reports a payment again, it checks whether
+ * the orders are paid.
  */
 export const pendingPagePayments = createPendingOperation<
   PagePayment,

@@ -1,6 +1,9 @@
 import { isRecord } from '../../net/isRecord';
 
-/** Values from `stored` win. Fields that `stored` lacks stay unchanged. */
+/**
+ * Returns a copy of `known` with the values from `stored`. Fields that `stored` lacks stay unchanged, even in nested
+ * objects.
+ */
 export const mergeDeep = <Known>(known: Known, stored: unknown): Known =>
   (isRecord(known) && isRecord(stored)
     ? {

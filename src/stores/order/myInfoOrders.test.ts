@@ -16,7 +16,7 @@ test('loads the orders that match the selected filter, page by page', async () =
   expect(request).toHaveBeenLastCalledWith({ period: 91, status: 'all', page: 2 });
   expect(OrderStore.loadedMyInfoOrdersList).toEqual(['a', 'b', 'c']);
 
-  // If a request fails, the list stays unchanged. An empty page ends the list.
+  // The first request for page 3 fails. The second one returns an empty page, which marks the end of the list.
   request.mockResolvedValueOnce(undefined).mockResolvedValueOnce(page());
   await OrderStore.loadUserOrdersInfoForMyInfo(3, true);
   expect(OrderStore.myInfoOrderListParams.hasMoreData).toBe(true);

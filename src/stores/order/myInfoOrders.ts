@@ -14,13 +14,13 @@ type Row = Order | string;
 const pagination = {
   filterKey: undefined as string | undefined,
   /**
-   * True if an order's status has changed since the last request. Loading the next page then also reloads the page
-   * before it, because orders may have moved there.
+   * True if an order's status has changed since the last request. Orders may then have moved to the last loaded page,
+   * so the app loads that page again with the next page.
    */
   hasOffsetShifted: false,
 };
 
-/** Orders without `itemInfo` can't be rendered. */
+/** Returns `false` for orders without `itemInfo`, because they can't be rendered. */
 const isRow = (row: Row | null) => typeof row === 'string' || Boolean(row?.itemInfo);
 
 /** Returns `undefined` if a request failed. */

@@ -5,7 +5,7 @@ import { orderState } from './orderState';
 /** Keeps the user's changes while the backend still returns outdated orders (replica lag). */
 const orderOverrides = createLocalOverrides<Order[]>();
 
-/** Call this after a change on this device, not for fetched orders. */
+/** Replaces the stored orders after a change on this device. Don't use this function for fetched orders. */
 export function overrideOrders(orders: Order[]) {
   orderOverrides.record(orderState.loadedUserOrdersList, orders);
   orderState.setLoadedUserOrdersList(orders);
@@ -14,7 +14,7 @@ export function overrideOrders(orders: Order[]) {
 export const recordOrderOverride = (before: Order, after: Order) =>
   orderOverrides.record([before], [after]);
 
-/** Replaces orders in the list with their paid versions. A stale response can't remove these orders. */
+/** Marks orders in the list as paid. The orders stay in the list, even if a stale response doesn't contain them. */
 export function markOrdersPaid(paid: readonly Order[]) {
   const findPaid = ({ _id }: Order) => paid.find((each) => each._id === _id);
   const orders = orderState.loadedUserOrdersList.map((order) => findPaid(order) ?? order);
@@ -27,7 +27,10 @@ export function markOrdersPaid(paid: readonly Order[]) {
 
 export const getJustPaidOrders = () => orderOverrides.applyTo([], performance.now());
 
-/** A paid order stays paid, even if a lagging replica still returns the unpaid order. */
+/**
+ * Applies the user's changes to fetched orders. A paid order stays paid, even if a lagging replica still returns the
+ * unpaid order.
+ */
 export function applyOrderOverrides(fetched: Order[], requestedAt: number): Order[] {
   const isUnpaid = ({ status }: Order) => status === 'pre-pay';
   const paid = orderState.loadedUserOrdersList.filter((order) => !isUnpaid(order));
@@ -37,7 +40,7 @@ export function applyOrderOverrides(fetched: Order[], requestedAt: number): Orde
     .map((order) => (isUnpaid(order) ? (paidById.get(order._id) ?? order) : order));
 }
 
-/** The rows may contain date headings. Unlike `applyOrderOverrides`, this function adds no orders. */
+/** Does the same as `applyOrderOverrides` for rows that may contain date headings, but adds no orders. */
 export function applyOverridesToRows<Row extends Order | string>(
   rows: readonly Row[],
   requestedAt: number,

@@ -24,7 +24,7 @@ afterEach(() => jest.useRealTimers());
 test.each([
   ['that is in a list', true],
   ["that isn't on the device", false],
-])("doesn't load all orders to fetch an old order %s", async (_where, isListed) => {
+])("fetching an old order %s doesn't load all orders", async (_where, isListed) => {
   const ordered = order('arrived', 300);
   OrderStore.setLoadedMyInfoOrdersList(isListed ? ['2026.03.04', ordered] : []);
   month.mockImplementation(async ({ days }) => ({

@@ -84,7 +84,7 @@ async function findOrder(
 ): Promise<[order?: Order] | undefined> {
   const isRequestedOrder = ({ _id }: Order) => _id === orderId;
   const known = findOnDevice(orderId);
-  // `getUserOrderData` returns paid orders only.
+  // Skips `getUserOrderData` for an unpaid order, because this request returns paid orders only.
   if (known?.status !== 'pre-pay') {
     const age = toKoreanTime(serverNow()).daysSince(toKoreanTime(known?.createdAt ?? payedAt)) || 0;
     const days = Math.max(age + 1, last30Days.days);
@@ -97,11 +97,14 @@ async function findOrder(
   return orders && [orders.find(isRequestedOrder)];
 }
 
-/** Returns `[undefined]` if the backend doesn't know the order, and `undefined` if there is no response. */
+/**
+ * Fetches an order as `[order]`. Returns `[undefined]` if the backend doesn't know the order, and `undefined` if the
+ * request fails.
+ */
 export const fetchOrder = (orderId: string, payedAt?: Timestamp) =>
   safeTimeOut(findOrder(orderId, payedAt), timeouts.default);
 
-/** Call this when a change has failed. The order may already have the change, for example from another device. */
+/** Refetches an order after a failed change. The order may already have the change, for example from another device. */
 export async function refetchOrder(orderId: string): Promise<Order | undefined> {
   const response = await fetchOrder(orderId);
   if (!response) return orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId);

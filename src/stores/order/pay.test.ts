@@ -244,7 +244,7 @@ test("doesn't spend the coupon if the user has paid without a coupon on another 
   expect(UserStore.couponsInfo).toHaveLength(2);
 });
 
-test('checkCartPayment detects an earlier payment for the same product, even if the outcome is unknown', async () => {
+test('checkCartPayment reports the outcome of an earlier payment for the same product', async () => {
   await OrderStore.requestNicepayBillingPay('now');
   OrderStore.setCurrentUserOrdersList([cartItem('again')]);
   const cancel = jest.spyOn(BackendApis, 'cancelOrder');
@@ -318,6 +318,9 @@ test('keeps checking for a payment after the user has left the payment page', as
   await flushPromises();
   expect(await isVisitOpen()).toBe(true);
   expect(await OrderStore.checkCartPayment()).toBe('unpaid');
+  apis.confirm.mockClear();
+  await pendingPaymentPageVisits.settle();
+  expect(apis.confirm).toHaveBeenCalledWith(['first', 'second']);
   clock.mockReturnValue(now + 19 * 60_000);
   await pendingPaymentPageVisits.settle();
   expect(await isVisitOpen()).toBe(false);

@@ -52,7 +52,7 @@ export const pendingPaymentRequests = createPendingOperation<
   notify: showLatePaymentOutcome,
 });
 
-/** Returns `undefined` if the outcome is unknown. `onPaid` runs before the caller receives the response. */
+/** Pays for the cart, and calls `onPaid` after a success. Returns `undefined` if the outcome is unknown. */
 export async function pay(
   send: (orders: readonly Order[]) => Promise<PaymentResponse>,
   isSuccessful: SuccessCheck,

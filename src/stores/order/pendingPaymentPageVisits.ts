@@ -6,10 +6,7 @@ import { outcomeUnknownMs } from '../../net/timeouts';
 import { isUserNotified, notifiedPayments, showLatePaymentOutcome } from './applyPaymentOutcome';
 import { fetchPaymentOutcome, type PendingPayment, toPendingPayment } from './fetchPaymentOutcome';
 
-/**
- * The app may miss the result of a payment page, for example if Android closes the app. Later, the app fetches the
- * outcome from the backend.
- */
+/** Visits to payment pages. If Android closes the app during a visit, the app fetches the outcome later. */
 export const pendingPaymentPageVisits = createPendingOperation<
   PendingPayment,
   ServiceResponse<PaymentResult>

@@ -22,7 +22,7 @@ function unitPriceOf(cartItem?: Order) {
   );
 }
 
-/** Only the team price is reduced. */
+/** Returns the discount that the user pays for with check-in points, in won. Only the team price has this discount. */
 export const checkInDiscountOf = (cartItem: Order) =>
   cartItem.itemInfo.isCheckInDealItem && hasTeamPrice(cartItem)
     ? (cartItem.selectedOption?.priceDifference ?? 0) * (cartItem.quantity ?? 0)
@@ -41,12 +41,12 @@ export function selectedCouponOf(cartItem?: Order): SelectedCouponInfo | undefin
 export const priceBeforeCouponOf = (cartItem?: Order) =>
   (cartItem?.quantity ?? 0) * Math.max(unitPriceOf(cartItem), 0);
 
-/** Price of the cart item that the product page edits, in won and without a coupon. */
+/** Price of the cart item at `currentItemIndex`, in won and without a coupon. */
 export const currentItemTotalPrice = computed(() =>
   priceBeforeCouponOf(cartItemAt(orderState.currentItemIndex)),
 );
 
-/** Points that the user earns with this cart item. */
+/** Cash back for the cart item at `currentItemIndex`, in points. */
 export const currentItemPlatformSupportPrice = computed(() => {
   const cartItem = cartItemAt(orderState.currentItemIndex);
   return (cartItem?.quantity ?? 0) * -(cartItem?.selectedOption?.platformSupportPrice ?? 0);
@@ -66,7 +66,7 @@ export function itemTotalPriceByIndex(index: number): number {
   }).totalPrice;
 }
 
-/** `totalPrice` is the price after the coupon. Also updates the discounts that depend on this price. */
+/** Saves the price after the coupon, and updates the discounts that depend on this price. */
 export const setItemTotalPriceByIndex = action((totalPrice: number, index: number) => {
   const cartItem = cartItemAt(index);
   if (!cartItem) return;

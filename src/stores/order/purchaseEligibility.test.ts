@@ -36,7 +36,7 @@ test("canceled, refunded and exchanged orders don't count as purchases", () => {
   for (const status of ['pre-pay', 'refunded', 'exchanged', 'canceled-team-gathering'] as const) {
     bought(status, inTeamOf('friend'));
     expect(facts()).toEqual([false, false, false]);
-    // `countPaidOrders` includes orders that were canceled after the payment.
+    // `countPaidOrders` also counts paid orders that were canceled, refunded or exchanged later.
     expect(countPaidOrders()).toBe(status === 'pre-pay' ? 0 : 1);
   }
 });
@@ -64,7 +64,7 @@ test.each([
     true,
     '현재 599포인트 보유 중이에요.',
   ],
-  // The backend checks the balance during the payment.
+  // If the balance can't be loaded, only the backend checks the balance.
   ['allows a check-in deal if the balance is unknown', undefined, true, true, undefined],
   ['needs no points for other products', 0, false, true, undefined],
   [

@@ -17,7 +17,10 @@ const isAmong = (orders: readonly Order[]) => {
   return ({ _id }: Order) => ids.has(_id);
 };
 
-/** The id of the member who registered an order, by order id. A sign-in moves the orders of a guest to the member. */
+/**
+ * The id of the member who registered an order, by order id. Guests' orders are missing, because a sign-in moves them
+ * to the member.
+ */
 const memberIds = new Map<string | undefined, string>();
 
 /** Removes another member's order ids from the cart, because the backend wouldn't accept a payment for these orders. */
@@ -55,18 +58,18 @@ const unconfirmed = {
  */
 export const invalidateCartRegistration = () => unconfirmed.add(orderState.currentUserOrdersList);
 
-/** Returns `false` if the orders fail to load. */
+/** Checks which of the unconfirmed orders the backend has. Returns `false` if the orders fail to load. */
 async function refreshUnconfirmed(): Promise<boolean> {
   // The list of orders must be recent. Otherwise, an order that another device has paid for would be sent again.
   const since = Math.max(unconfirmed.since, performance.now() - timeouts.largeResponse);
   if (!(await ensureOrdersRequestedSince(since))) return false;
-  // The backend still has these unpaid orders.
+  // The backend still has these unpaid orders, so they aren't sent again.
   unconfirmed.delete(orderState.loadedUserOrdersList.filter(({ status }) => status === 'pre-pay'));
   unconfirmed.delete(await findPaidOnOtherDevice());
   return true;
 }
 
-/** Keeps fields that the user has changed during the request. */
+/** Merges the backend's response into a cart item. Keeps fields that the user has changed during the request. */
 const mergeStoredCartItem = (currentCartItem: Order, sent: Order, stored: Order): Order => ({
   ...currentCartItem,
   ...Object.fromEntries(
@@ -110,7 +113,7 @@ async function replaceInOrders(registered: readonly Order[]) {
   orderState.setLoadedUserOrdersList([...unpaid, ...otherOrders]);
   const shouldKeep = isAmong([...unpaid, ...orderState.currentUserOrdersList]);
   const cancelled = await cancelAbandonedOrders(registered, shouldKeep);
-  // An earlier checkout screen may still contain the canceled orders. They then have to be registered again.
+  // An earlier checkout screen may still contain the canceled orders, so they are marked for another registration.
   if (cancelled.length) unconfirmed.add(cancelled);
 }
 
@@ -154,8 +157,7 @@ let latestRun: Promise<void> = Promise.resolve();
  */
 export async function registerOrders(): Promise<boolean> {
   orderState.setFinishedRegisteringOrders(false);
-  // Runs immediately, not in the queue. Otherwise, checkout could select a coupon for an order id that is removed
-  // afterwards.
+  // Doesn't wait for earlier calls. Otherwise, checkout could select a coupon for an order id that is removed later.
   forgetOrdersOfPreviousMember();
   const run = latestRun.catch(() => {}).then(registerCart);
   latestRun = run;

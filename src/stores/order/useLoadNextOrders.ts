@@ -15,11 +15,11 @@ const isInList: Record<PagedOrderListName, (status: OrderStatus) => boolean> = {
   loadedUserOrdersCancelList: isCancelOrRefundStatus,
 };
 
-/** Excludes orders that the backend has moved to another list. */
+/** Returns the offset of the next page. Orders that the backend has moved to another list don't count. */
 const nextOffset = (list: PagedOrderListName) =>
   orderState[list].filter(({ status }) => !status || isInList[list](status)).length;
 
-/** The first call of the returned function reloads the list, which may be outdated. */
+/** Returns a function that loads the next page of orders. The first call reloads the list, which may be outdated. */
 export function useLoadNextOrders(list: PagedOrderListName) {
   const hasLoaded = useRef(false);
   /** Length of the complete list. */

@@ -78,7 +78,7 @@ export function findDifferences(
   );
 }
 
-/** Returns `root` itself if nothing changes. */
+/** Returns a changed copy of `root`, or `root` itself if nothing changes. */
 export function changeAtPath(
   root: unknown,
   [step, ...rest]: readonly PathStep[],

@@ -22,7 +22,8 @@ let requestCount = 0;
 const requestNumbers = new WeakMap<object, number>();
 
 /**
- * Call this function after adding a page from the backend to a list. Otherwise, the new list counts as a local change.
+ * Marks `newList` as loaded from the backend if `previousList` was. Otherwise, a list with an added page would count as
+ * a local change.
  */
 export function copyFreshness(newList: object, previousList: object) {
   const requestNumber = requestNumbers.get(previousList);

@@ -72,7 +72,7 @@ export async function loadPage<Entry extends object>(
     start += page.length;
     const mergedList = appendNewItems(currentList, page, keyOf);
     const hasNewEntries = mergedList.length > currentList.length;
-    // An empty page ends the loop. So does a repeated page, because the backend may ignore the offset.
+    // An empty or repeated page also ends the loop. A page is repeated if the backend ignores the offset.
     const isRepeated = appendNewItems(previousPage, page, keyOf).length === previousPage.length;
     if (hasNewEntries || isRepeated) {
       runInAction(() => write(mergedList));
@@ -103,7 +103,7 @@ export async function refetchPages<Entry extends object>({
   let page: Entry[] | undefined;
   do {
     page = await loadPage(refetchedList.length, source);
-    // The user may have loaded another page during the refetch.
+    // Reads the current length, because the user may have loaded another page during the refetch.
   } while (page?.length && refetchedList.length < read().length);
   if (!page) return false;
   runInAction(() => write(refetchedList));

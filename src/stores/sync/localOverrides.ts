@@ -44,7 +44,7 @@ const hasSamePath = (a: Difference, b: Difference) => isSameOrBothEmpty(pathName
 function resolveValue(override: LocalOverride, fetchedValue: unknown) {
   if (override.staleValues.some((staleValue) => isSameOrBothEmpty(staleValue, fetchedValue)))
     return override.value;
-  // Remembers a newer value from the backend, unless it is another version of the same record.
+  // Remembers a newer value from the backend. For a record with the same id, keeps the user's version.
   if (fetchedValue !== undefined && recordIdOf(fetchedValue) !== recordIdOf(override.value))
     override.value = fetchedValue;
   return fetchedValue;
@@ -84,7 +84,10 @@ export function createLocalOverrides<Value extends object>() {
   }
 
   return {
-    /** Omit `request` if the backend already has the change. */
+    /**
+     * Records the difference between `before` and `after` as overrides. Omit `request` if the backend already has the
+     * change.
+     */
     record(before: Value, after: Value, request?: Promise<unknown>) {
       const now = performance.now();
       const expiresAt = request ? Number.POSITIVE_INFINITY : now + replicaLagMs;
@@ -108,13 +111,13 @@ export function createLocalOverrides<Value extends object>() {
       };
       request.then(onSettled, () => onSettled());
     },
-    /** `id` is the id of a list entry, such as a coupon. */
+    /** Ends the overrides of one list entry, such as a coupon. */
     expire(id: unknown) {
       const now = performance.now();
       for (const override of state.overrides)
         if (pathNames(override)[0] === id) override.expiresAt = Math.min(override.expiresAt, now);
     },
-    /** `requestedAt` is the result of `performance.now()` before the request. */
+    /** Replaces stale values in a response. `requestedAt` is the result of `performance.now()` before the request. */
     applyTo(fetched: Value, requestedAt: number, userId = requestSession.userId()): Value {
       let result: unknown = fetched;
       for (const override of state.overrides)

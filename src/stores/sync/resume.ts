@@ -11,7 +11,10 @@ import { invalidateQueryCaches } from '../clearPreviousUser';
 import { byReference, createStore } from '../createStore';
 import { readServerClock, serverNow } from '../serverClock';
 
-/** A short visit to KakaoTalk or a banking app must not change the screen. */
+/**
+ * Minimum time in the background before the app reloads its data. A short visit to KakaoTalk or a banking app must not
+ * change the screen.
+ */
 const staleAfterMs = 30 * 60_000;
 
 const resumes = createStore({ count: byReference(0), lateReturns: byReference(0) });
@@ -32,7 +35,8 @@ export function recordAppBackground() {
 }
 
 /**
- * Uses the backend's clock, because the user can change the device's clock and `performance.now()` stops during sleep.
+ * Detects a stale resume by the backend's clock. The user can change the device's clock, and `performance.now()` stops
+ * during sleep.
  */
 export async function handleAppForeground() {
   const since = backgroundSince ?? Number.NaN;

@@ -71,7 +71,7 @@ export function createRetryingLoader<Result>(
     const inFlightRequest = request();
     requestsInFlight.set(load, inFlightRequest);
     const onSettled = (result?: unknown) => {
-      // Only the latest request counts.
+      // Ignores the result of an outdated request.
       if (requestsInFlight.get(load) !== inFlightRequest) return;
       requestsInFlight.delete(load);
       if (result) recordSuccess(load);
@@ -113,8 +113,8 @@ function loadAll(loads: readonly Load[]) {
 }
 
 /**
- * Call this function when a screen opens. Even loads in their first backoff are retried, because the screen may need
- * their data.
+ * Retries failed loads, because a new screen may need their data. Loads that have failed repeatedly wait until their
+ * backoff has ended.
  */
 export function retryFailedLoads() {
   const due = findFailedLoads(

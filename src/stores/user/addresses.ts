@@ -118,6 +118,6 @@ export async function uploadUserDefaultAddressInfo() {
     return request;
   };
   const isAccepted = await saveAddressOptimistically(saveChoice);
-  // Shows an error, but keeps the chosen address for the current order.
+  // If the request fails, the chosen address still applies to the current order.
   if (!isAccepted) showToast('기본 배송지를 저장하지 못했어요.', 4000);
 }

@@ -12,7 +12,7 @@ import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { receivedCoupons } from './couponsInfo';
 import { userState } from './userState';
 
-/** Returns `[]` for a coupon whose value would raise the price or turn the price into NaN. */
+/** Converts the coupon's value to a number. Returns `[]` if the value is negative or not a number. */
 const toValidCoupon = (coupon: UserCoupon): UserCoupon | [] => {
   const value = Number(coupon.couponInfo.value);
   return value >= 0 ? { ...coupon, couponInfo: { ...coupon.couponInfo, value } } : [];
@@ -50,7 +50,10 @@ export function addCoupon(coupon: UserCoupon) {
 const usedAtUnknown = 'now';
 const createUsageRecord = (_id: string, usedAt?: string) => [{ _id, usedAt } as UserCoupon];
 
-/** After an error, the coupon stays removed, because the backend may have processed the request. */
+/**
+ * Removes a coupon from the list. After an error, the coupon stays removed, because the backend may have processed the
+ * request.
+ */
 export function removeCoupon(
   couponId: string,
   notifyBackend: (couponId: string) => Promise<unknown>,

@@ -31,7 +31,7 @@ test.each([
   },
 );
 
-test('pays out the collected amount as a coupon', async () => {
+test('pays out the collected amount as a coupon when the target is reached', async () => {
   await backend.callLocalApi('rules', { path: '/users/envelope-missions', body: { status: 200 } });
   await backend.callLocalApi('rules', {
     path: '/users/envelope-missions/coupons',

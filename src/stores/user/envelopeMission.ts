@@ -38,7 +38,7 @@ export async function startUserEnvelopeMission(
   return response;
 }
 
-/** Returns a success if there is no running mission. */
+/** Adds `amount` to the running mission. Also returns a success if there is no mission. */
 export async function updateUserEnvelopeMission(
   amount: number,
   action: string,
@@ -97,8 +97,8 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
 }
 
 /**
- * After a failed request, reloads the user's record, which may contain the change anyway. A lost response counts as a
- * success, so that the user sees no false alert.
+ * Checks whether the backend saved the change despite an error. A lost response counts as a success, so that the user
+ * sees no false alert.
  */
 async function verifyFailure(
   response: ServiceResponse | undefined,
@@ -123,7 +123,7 @@ export async function cancelEnvelopeMissionPoint(orderId: string) {
   await request;
 }
 
-/** Returns an empty object if the mission is no longer running. */
+/** Returns the change that adds `amount` to the mission, or an empty object if the mission is no longer running. */
 function withAddedAmount(envelopeMissionId: string, amount: number) {
   const mission = userState.userInfo.envelopeMissionInfo;
   if (mission?.envelopeMissionId !== envelopeMissionId) return {};

@@ -1,7 +1,7 @@
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { isSameAddress } from './isSameAddress';
 
-/** Compares ids first, and then the content, because an address that was entered again has a new id. */
+/** Finds an address by its id or its content. An address that was entered again has a new id. */
 export const findAddress = <Address extends Partial<AddressInfo>>(
   addresses: readonly Address[],
   target: Partial<AddressInfo> = {},

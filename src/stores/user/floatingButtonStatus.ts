@@ -2,8 +2,8 @@ import { FloatingModule } from '../FloatingModule';
 import { userState } from './userState';
 
 /**
- * Stores the status only if the button is visible. When the user hides the button, `FloatingButtonSwitchRow` updates
- * the status.
+ * Stores the floating button's status if the button is already visible. `FloatingButtonSwitchRow` updates the status
+ * when the user shows or hides the button.
  */
 export async function loadFloatingButtonStatus() {
   const [isButtonVisible, permissionGranted] = await Promise.all([

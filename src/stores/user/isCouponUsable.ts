@@ -11,6 +11,6 @@ export const getCouponEndTime = ({ expiresAt, couponInfo }: CouponExpiry): numbe
     ...[expiresAt, couponInfo?.endAt].map(toEpochMs).filter((moment) => !Number.isNaN(moment)),
   );
 
-/** The local backend uses this function, too. `now` is the server's time. */
+/** Pass the server's time as `now`, because the phone's clock may be wrong. */
 export const isCouponUsable = (coupon: CouponExpiry, now: number): boolean =>
   !coupon.usedAt && now < getCouponEndTime(coupon);

@@ -12,7 +12,10 @@ const updateSettings = (changes: PushNotificationSetting, request?: Promise<unkn
     request,
   );
 
-/** The setter doesn't roll back a refused change. Call the setter within `saveOptimistically` if necessary. */
+/**
+ * Creates a setter that changes a setting optimistically. To roll back a refused change, call the setter within
+ * `saveOptimistically`.
+ */
 const createSetter =
   <Result>(key: keyof PushNotificationSetting, send: (isEnabled: boolean) => Promise<Result>) =>
   (isEnabled: boolean) => {

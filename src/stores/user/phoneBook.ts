@@ -36,7 +36,7 @@ export async function hasPhoneBookConsent(recipient: PhoneBookRecipient) {
   return hasConsent(recipient);
 }
 
-/** Persists only a "yes", so that the user can be asked again. */
+/** Asks whether to send the contacts to `recipient`. Persists only a "yes", so that the app can ask again later. */
 async function requestConsent(recipient: PhoneBookRecipient) {
   const userId = userState.userInfo._id;
   const [name, purpose] = recipients[recipient];
@@ -54,7 +54,7 @@ async function requestConsent(recipient: PhoneBookRecipient) {
 }
 
 const consentRequests = new Map<PhoneBookRecipient, Promise<void>>();
-/** Shows only one dialog, even if a hosted page requests the phone book several times. */
+/** Shows only one dialog for each recipient, even if a hosted page requests the phone book several times. */
 function requestConsentOnce(recipient: PhoneBookRecipient) {
   const consentRequest =
     consentRequests.get(recipient) ??
@@ -69,8 +69,8 @@ function requestConsentOnce(recipient: PhoneBookRecipient) {
 type Refusal = 'disagreed' | Exclude<PermissionResult, 'granted'>;
 
 /**
- * Returns the contacts after the user has agreed to send them to `recipient`. Set `canAskUser` to `false` if the user
- * hasn't tapped anything.
+ * Returns the contacts if the user agrees to send them to `recipient`. If `canAskUser` is `false`, only an earlier
+ * agreement counts.
  */
 export async function requestPhoneBook(
   recipient: PhoneBookRecipient,

@@ -18,7 +18,7 @@ async function fetchBalance() {
 /** After a failure, keeps the last known balance and returns `false`. */
 export const loadAccumulatedPoints = (): Promise<boolean> =>
   loadLatest(
-    // `loadLatest` needs an object, not a number.
+    // `balance` is an object, because `loadLatest` doesn't accept a number.
     () => balance,
     fetchBalance,
     (newBalance) => {

@@ -15,7 +15,7 @@ interface ChosenPhoto {
 }
 const choice = createStore({ photo: byReference<ChosenPhoto | undefined>(undefined) });
 
-/** May be a photo on this device. For other users, use `userImageUri`. */
+/** Returns the user's profile photo, which may be a file on this device. For other users, use `userImageUri`. */
 export function getProfilePhotoUri(): string | undefined {
   const { _id, userImageUri } = userState.userInfo;
   const { photo } = choice;
@@ -23,7 +23,7 @@ export function getProfilePhotoUri(): string | undefined {
   return isPreviewCurrent ? photo.uri : userImageUri;
 }
 
-/** Shows a photo on this device until the user's record has a new image. */
+/** Shows the chosen photo until the user's record has a new image. */
 export function previewProfilePhoto(uri: string) {
   const { _id, userImageUri } = userState.userInfo;
   choice.setPhoto({ uri, userId: _id, replacedUri: userImageUri });

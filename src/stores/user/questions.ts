@@ -8,7 +8,7 @@ import { userState } from './userState';
 
 const questionOverrides = createLocalOverrides<UserQuestion[]>();
 
-/** Call this when the user has asked or deleted a question. */
+/** Replaces the list of questions after the user has asked or deleted a question. */
 export function changeUserQuestions(questions: UserQuestion[]) {
   questionOverrides.record(userState.userQuestions, questions);
   userState.setUserQuestions(questions);

@@ -36,7 +36,7 @@ const singleRelation = (id: string, relation: UserRelation): Relations => ({
   [id]: relation === 'none' ? undefined : relation,
 });
 
-/** In stale responses, replaces the relation `before` or a missing relation with `after`. */
+/** Shows the relation `after` even if a stale response still contains `before` or no relation. */
 export function overrideRelation(
   id: string,
   before: UserRelation,

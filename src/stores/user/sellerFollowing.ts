@@ -4,7 +4,7 @@ import { saveOptimistically } from './saveOptimistically';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
-/** A `diff` of 1 adds the seller, and -1 removes the seller. */
+/** Creates a function that adds a seller to the list (`diff` is 1) or removes the seller (`diff` is -1). */
 const sellerListChanger =
   (
     list: 'followingSellerIds' | 'alarmingSellerIds',

@@ -15,7 +15,7 @@ export function buildFullName(givenName: string, familyName: string): string {
     : `${givenName} ${familyName}`;
 }
 
-/** Ignores upper and lower case. */
+/** Compares names case-insensitively. */
 export function compareNames(a: { name: string }, b: { name: string }): number {
   const [first, second] = [a.name.toUpperCase(), b.name.toUpperCase()];
   return Number(first > second) - Number(first < second);

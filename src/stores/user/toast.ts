@@ -1,6 +1,6 @@
 import { type Toast, ToastStore } from '../ToastStore';
 
-/** Messages are shown one after another. A repeated message isn't queued twice. */
+/** Queues the message, unless the same message is already shown or queued. */
 export function showToast(content: Toast['content'], durationMs: number) {
   const { toasts, setToasts } = ToastStore;
   const [shown, ...waiting] = toasts;
@@ -12,5 +12,5 @@ export function showToast(content: Toast['content'], durationMs: number) {
 export const hideToast = (content: Toast['content']) =>
   ToastStore.setToasts(ToastStore.toasts.filter((toast) => toast.content !== content));
 
-/** For screens that have no place for an error. */
+/** Shows a general error message, for screens that don't show the error themselves. */
 export const showFailureToast = () => showToast('잠시 문제가 발생했어요.', 4000);

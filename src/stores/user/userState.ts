@@ -75,7 +75,7 @@ const fields = createStore({
   isBackgroundForNecessaryUtils: byReference(false),
   /**
    * While this is true, returning to the app doesn't reset `isBackgroundForNecessaryUtils`. Photo pickers set both
-   * flags while they are open.
+   * flags to `true` when they open, and to `false` when they close.
    */
   isLoadingBlocked: byReference(true),
 
@@ -147,7 +147,7 @@ const fields = createStore({
   showShortsSignUpModal: observedDeeply(false),
 
   floatingButtonStatus: byReference<{ isButtonVisible?: boolean; permissionGranted?: boolean }>({}),
-  /** Checkout needs this key for products from the farming game. */
+  /** A key from the farming game. Checkout requires this key for the game's products. */
   grovioKey: observedDeeply(''),
   /** Whether the short-video service is open. */
   shortsClicked: observedDeeply<boolean | undefined>(undefined),
@@ -160,7 +160,7 @@ const fields = createStore({
 export const userState = extendStore(fields, {
   couponsInfo,
   setCouponsInfo,
-  // Changes less often than `userInfo`, so observers re-render less often.
+  // Observers of these values re-render less often than observers of `userInfo`.
   userId: computed(() => fields.userInfo._id),
   isGuest: computed(() => fields.userInfo.needsLogin),
 });

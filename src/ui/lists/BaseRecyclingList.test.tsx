@@ -32,6 +32,7 @@ test('a list appears even if its header loads late and contains a horizontal lis
   await act(async () => resolveModule({ default: () => null }));
   await act(() => jest.advanceTimersByTimeAsync(100));
   expect(screen.getByText('strip')).toBeTruthy();
+  expect(screen.getByText('row')).toBeTruthy();
   expect(onLoad).toHaveBeenCalled();
 });
 

@@ -11,7 +11,10 @@ interface Props extends ComponentProps<typeof InView> {
   forceRender?: boolean;
 }
 
-/** Tells `render` whether the view is visible. Needs an `IntersectionObserverProvider` around the list. */
+/**
+ * By default, renders the content only while the view is visible. Needs an `IntersectionObserverProvider` around the
+ * list.
+ */
 export function LazyRenderInView({
   fallback,
   render,

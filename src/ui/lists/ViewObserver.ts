@@ -26,7 +26,7 @@ const measure = (view: View) =>
 const overlap = (start: number, length: number, frameStart: number, frameLength: number) =>
   Math.min(start + length, frameStart + frameLength) - Math.max(start, frameStart);
 
-/** A view without width or height can also be visible. */
+/** Returns whether at least `ratio` of the view is visible. A view with zero height can also be visible. */
 export function isIntersecting(view: Frame, frame: Frame, ratio: number) {
   const overlapX = overlap(view.x, view.width, frame.x, frame.width);
   const overlapY = overlap(view.y, view.height, frame.y, frame.height);
@@ -65,7 +65,7 @@ export class ViewObserver {
     };
   }
 
-  /** Call this after the list has scrolled or its content has moved. */
+  /** Checks which views are visible. Call this after the list has scrolled or its content has moved. */
   broadcast = () => {
     if (!this.isListening || !this.watched.size) return;
     if (this.isThrottled) {

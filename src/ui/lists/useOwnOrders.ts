@@ -13,7 +13,7 @@ type LoadedOrder = Order & { _id: string };
 const refetchOrders = () => OrderStore.refetchUserOrdersList(areUnpaidOrdersStale());
 const states = { awaited: 'loading', came: 'end', failed: 'failed' } as const;
 
-/** The list is complete only if the state is "end". Use this hook in an `observer`. */
+/** Returns the user's own orders. The list is complete only if the state is "end". Use this hook in an `observer`. */
 export function useOwnOrders(filter = (_order: Order) => true): PagedList<LoadedOrder> {
   const { state, load } = useLoadOnFocus(refetchOrders, loadAllOrders);
   const orders = OrderStore.loadedUserOrdersList.filter(filter) as LoadedOrder[];

@@ -55,7 +55,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   }, [initialItems, pages]);
 
   const rows = getStoredItems?.() ?? loaded;
-  // If another component has changed the end of the stored list, more rows may follow.
+  // If another component has changed the end of the stored list, `hasNextPage` is outdated and more rows may follow.
   const hasMore =
     hasNextPage || (pages && pages.at(-1)?.lastStoredId !== getStoredItems?.().at(-1)?._id);
 
@@ -63,7 +63,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   const isSkippingPages = useSkipEmptyPages(hasOnlyEmptyPages, isFetching, fetchNextPage, pages);
   const items = rows.length || (pages && !isSkippingPages) ? rows : undefined;
 
-  // A refetch of visible rows counts as loading only after a failed request.
+  // A background refetch doesn't count as loading, but a retry after an error does.
   const isRequested = isFetching && (isError || isFetchingNextPage);
   const isLoading = isRequested || isSkippingPages || !(pages || isError);
   const idleState = isError ? 'failed' : hasMore && !hasOnlyEmptyPages ? 'more' : 'end';
@@ -75,8 +75,8 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
     state,
     loadMore: async () => {
       if (state !== 'more') return;
-      // Waits for a running refetch, because `fetchNextPage` would do nothing during the refetch. Without
-      // `hasNextPage`, `refetch` loads the next rows into the store.
+      // Waits for a running refetch, because `fetchNextPage` would do nothing meanwhile. If `hasNextPage` is outdated,
+      // starts a refetch to update the value.
       if (isFetching || !hasNextPage) await query.refetch(refetchOptions);
       if (hasNextPage) fetchNextPage(refetchOptions);
     },

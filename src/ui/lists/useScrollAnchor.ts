@@ -5,7 +5,7 @@ import { useIsUnloaded } from '../UnloadWhenBuried';
 import { createAnchorOffsetGetter } from './createAnchorOffsetGetter';
 
 const scrollIdleMs = 100;
-/** Rows and header get their final heights only some time after a resize. */
+/** How long to restore the scroll position after a resize, until the rows and the header have their final heights. */
 const restoringMs = 500;
 
 function getRowExtent<Item>(list: FlashListRef<Item>, row: number) {
@@ -41,7 +41,7 @@ function createScrollAnchor<Item>(
 ) {
   let list: FlashListRef<Item> | null = null;
   let width = 0;
-  /** FlashList's own offset is wrong after its header has changed. */
+  /** The scroll position. FlashList's own value is wrong after its header has changed. */
   let offset = 0;
   let getAnchorOffset: ReturnType<typeof trackOffset>;
   let isRestoring = false;
@@ -70,7 +70,7 @@ function createScrollAnchor<Item>(
     }, restoringMs);
     restoreOffset();
   };
-  /** Called on touch and by `scrollToOffset`. */
+  /** Stops restoring the scroll position when the user touches the list or the app calls `scrollToOffset`. */
   const stopRestoring = () => {
     if (isRestoring) saveAnchor();
   };

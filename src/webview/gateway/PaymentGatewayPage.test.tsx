@@ -41,7 +41,7 @@ test('reports the result only once', () => {
   expect(onResult.mock.calls).toEqual([[{ imp_uid: 'first', imp_success: 'true' }]]);
 });
 
-test("reports a failure if the gateway's script doesn't work", () => {
+test("reports a failure if the gateway's script fails to load", () => {
   const { source, onShouldStartLoadWithRequest } = webView();
   const scripts = [...source.html.matchAll(/<script>(.*?)<\/script>/gs)].map(([, code]) => code);
   const location = { replace: (url: string) => onShouldStartLoadWithRequest({ url }) };

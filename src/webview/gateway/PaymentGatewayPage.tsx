@@ -12,7 +12,7 @@ export type GatewayResult = Partial<Record<string, string>>;
 
 interface Props {
   service: GatewayService;
-  /** Later changes of the request are ignored. */
+  /** Sent to the gateway when the page opens. Later changes of this prop are ignored. */
   request: object;
   /** Gets the gateway's answer. Only the backend knows for certain whether the user has paid. */
   onResult: (result: GatewayResult) => void;

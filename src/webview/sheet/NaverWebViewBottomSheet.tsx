@@ -25,7 +25,7 @@ const productRenderMs = 500;
 const contactRenderMs = 200;
 /** Timeout for reading the product's data, during which the sheet is invisible. */
 const extractionTimeoutMs = 20_000;
-/** Lets our web page receive `naverExtraction:finish` before the sheet closes. */
+/** Delay before the sheet closes, so that our web page receives `naverExtraction:finish` first. */
 const closeDelayMs = 50;
 
 /** Returns a script that calls a function from `injectedJavaScript`, if the function exists. */

@@ -17,7 +17,7 @@ export interface SheetProps {
   onMessage: (event: WebViewMessageEvent) => void;
 }
 
-/** The sheet has a fixed height if `isFrom` is `bottomSheet`. Otherwise, the user can drag the sheet. */
+/** A web page in a sheet. The user can drag the sheet, unless `isFrom` is `bottomSheet`. */
 export function PageSheet({ sheet, onClose, onMessage }: SheetProps) {
   const { url = '', isFrom, bottomSheetHeight = 0, injectedJavaScript, userAgent } = sheet;
   const isFixed = isFrom === 'bottomSheet';

@@ -50,7 +50,7 @@ test.each([
   expect(JSON.stringify(screen.toJSON())).toContain('"paddingBottom":280');
 });
 
-test('asks each question about the login and the cart only once', async () => {
+test("the guide to another shop's cart asks about the login and about the cart only once", async () => {
   const dialog = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   const names = ['로그인', '사과', '장바구니'];
   const platforms = ['kurly', 'coupang', 'a new shop'];
@@ -74,7 +74,7 @@ test('asks each question about the login and the cart only once', async () => {
   await answerQuestion('장바구니에 상품을 담으셨나요?', '담았어요');
   expect(page()).toBe('장바구니');
   await press('장바구니');
-  // The list of other pages doesn't contain the current page.
+  // The opened list shows the other pages, but not the current page.
   expect(screen.getAllByText('장바구니')).toHaveLength(1);
   await press('사과');
   expect(page()).toBe('사과');

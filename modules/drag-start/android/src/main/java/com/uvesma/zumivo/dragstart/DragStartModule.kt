@@ -20,7 +20,7 @@ class DragStartModule : Module() {
 class DragStartView(context: Context, appContext: AppContext) : ExpoView(context, appContext) {
   override fun onSizeChanged(width: Int, height: Int, formerWidth: Int, formerHeight: Int) {
     super.onSizeChanged(width, height, formerWidth, formerHeight)
-    // Android 10 introduced the back gesture.
+    // Versions before Android 10 have no back gesture.
     if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.Q)
       systemGestureExclusionRects = listOf(Rect(0, 0, width, height))
   }

@@ -15,8 +15,8 @@ import expo.modules.updatesinterface.UpdatesControllerRegistry
 import java.lang.ref.WeakReference
 
 /**
- * This limit must be shorter than the ten seconds in which `expo-updates` handles errors. Otherwise, an error after
- * these ten seconds could leave the window blank.
+ * For this long after the first content, the app leaves errors to `expo-updates`. `expo-updates` itself stops after ten
+ * seconds, so a longer limit could leave the window blank.
  */
 private const val TRIAL_MS = 9_500L
 
@@ -59,14 +59,14 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
   }
 
   override fun onReactInstanceException(useDeveloperSupport: Boolean, exception: Exception) {
-    // Right after the start, `expo-updates` tries to repair the app with an update.
+    // Crashes the app, unless `expo-updates` can still repair it with an update.
     if (!(canReplaceScript() && isScriptOnTrial())) throw exception
     failed = WeakReference(host.currentReactContext)
   }
 
   /** Renders the app again after `expo-updates` has repaired it. */
   override fun onDidCreateReactInstance(useDeveloperSupport: Boolean, reactContext: ReactContext) {
-    // On a busy phone, React Native can call this function late, when the new instance has already failed.
+    // Ignores a new instance that has already failed. On a busy phone, React Native can call this function that late.
     if ((failed ?: return).get() === reactContext) return
     failed = null
     val window = openWindow()
@@ -82,7 +82,10 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
   private fun isScriptOnTrial() =
     firstContentAt.let { it == null || SystemClock.uptimeMillis() - it < TRIAL_MS }
 
-  /** `launchedUpdateId` is null if `expo-updates` is disabled or can't read its storage. */
+  /**
+   * Returns whether `expo-updates` can replace the JavaScript code. `launchedUpdateId` is null if `expo-updates` is
+   * disabled or can't read its storage.
+   */
   private fun canReplaceScript() =
     UpdatesControllerRegistry.controller?.get()?.launchedUpdateId != null
 }
