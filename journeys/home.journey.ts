@@ -63,7 +63,7 @@ test("the home screen's ad waits until the user returns from another screen", as
   await expect(sheet).toBeVisible();
 });
 
-test('when a guest becomes a member, the home screen is reset to its recommendations', async ({
+test('when a guest becomes a member, the home screen returns to the recommendations', async ({
   page,
   backend,
 }) => {
@@ -83,7 +83,7 @@ test('when a guest becomes a member, the home screen is reset to its recommendat
   await expect(cards(page).first()).toBeInViewport();
 });
 
-test('the home screen shows its products even if side services are slow or fail', async ({
+test('the home screen shows its products even if other requests are slow or fail', async ({
   page,
   backend,
 }) => {
@@ -108,7 +108,7 @@ test('the home screen adds the missing quick links when the toggles load late', 
   await expect(quickLink('로크리')).toBeInViewport();
 });
 
-test('when the categories fail to load, the home screen works and the category tab can retry', async ({
+test('when the categories fail to load, the home screen works and the category tab offers a retry', async ({
   page,
   backend,
 }) => {
@@ -119,7 +119,7 @@ test('when the categories fail to load, the home screen works and the category t
   const retry = page.getByRole('button', { name: '다시 시도' });
   await expect(retry).toBeVisible();
   await backend.clearRules();
-  // The app also retries by itself, perhaps before this click.
+  // The button may have disappeared already, because the app also retries by itself.
   await retry.click({ timeout: 1000 }).catch(() => {});
   await expect(retry).toHaveCount(0);
   await page.getByRole('tab', { name: '홈' }).click();

@@ -192,7 +192,7 @@ for (const [method, pages] of Object.entries(impostors))
         );
         const back = await navigation;
         await back.waitForLoadState();
-        // The settings open only if the page isn't covered by another screen.
+        // A covered page can't open the settings, so this step also checks that the foreign page has opened no screen.
         await sendMessages(back, createCommand('Settings').replace('#push', '#navigate'));
         const settings = page.getByRole('heading', { name: '설정' });
         await expect(settings).toBeVisible();
@@ -266,7 +266,7 @@ test("a covered page can't open anything over checkout", async ({ page, backend 
   await sendMessages(await waitForFrame(page, `${backend.origin}/web/bench`), opening);
   const game = await waitForFrame(page, redirectUrl);
   await expect(received(page)).toContainText('userInitialSetting');
-  // All ports of localhost share their cookies, so this page could read a session token in a cookie.
+  // The token must not be in a cookie, because all ports of localhost share their cookies with foreign pages.
   expect(await game.evaluate(() => document.cookie)).not.toContain('uthorization');
 
   await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);

@@ -88,7 +88,7 @@ class Backend {
     await page.addInitScript(mockDate, offsetMs);
     await page.evaluate(mockDate, offsetMs);
   }
-  /** Moves the clocks past `outcomeUnknownMs`. */
+  /** Moves the clocks of the app and the backend forward by more than `outcomeUnknownMs`. */
   skipOutcomeUnknown = (page: Page) =>
     this.setTime(new Date(Date.now() + outcomeUnknownMs + 10_000), page);
 
@@ -112,8 +112,8 @@ class Backend {
       ...(record.permanentMarks as object),
     };
     const { token, user } = await this.simulate('user', { ...record, permanentMarks });
-    // Stores the token only once, so that the user can sign out later. Skips sandboxed iframes, which have no
-    // `localStorage`.
+    // Stores the token only on the first page load, so that the user can sign out later. Skips sandboxed iframes, which
+    // have no `localStorage`.
     await page.addInitScript(
       ([key, text]) =>
         window.origin === 'null' || localStorage.length || localStorage.setItem(key!, text!),

@@ -30,7 +30,7 @@ const command = (name, args) => async () => {
   return code === 0 ? {} : { passed: 0, failed: 1, output };
 };
 
-/** A run without tests, or with an error outside the tests, counts as a failure. */
+/** Creates a test step. A run without tests, or with an error outside the tests, counts as a failure. */
 const tests = (script, args, resultsFile, count, env) => async () => {
   const file = join(projectFolder, resultsFile);
   mkdirSync(dirname(file), { recursive: true });

@@ -16,7 +16,10 @@ import { findSeller } from '../seeds/sellerList';
 import type { ApiRequest } from '../server/Feature';
 import { cashbackOf, teamPriceOf, variantGroupOf } from './variantGroups';
 
-/** If the product has two option groups, `optionPrices` has one list for each option of the first group. */
+/**
+ * Returns the product's options in the legacy format. With two option groups, `optionPrices` has one list for each
+ * option of the first group.
+ */
 export function optionsInfoOf(product: Product, deal?: Deal, cashbackAt?: Date) {
   const { optionGroups, variants } = product;
   const toPriceRow = (variant: Variant) => ({
@@ -49,7 +52,7 @@ export const characteristicsOf = (product: Product) => ({
   isSecretItem: product.isViralItem,
 });
 
-/** Converts a product to the legacy REST format. Without `deal`, the prices are the ordinary ones. */
+/** Converts a product to the legacy REST format. Without `deal`, the result contains the regular prices. */
 export function toLegacyItem(product: Product, origin: string, deal?: Deal) {
   const { minTeamPurchasePrice, minIndividualPurchasePrice, discountRate } = variantGroupOf(
     product,
@@ -93,7 +96,7 @@ export function toLegacyItem(product: Product, origin: string, deal?: Deal) {
   };
 }
 
-/** Uses the same prices as the product page. */
+/** Converts a product to the legacy REST format, with the same prices as on the product page. */
 export const toPricedItem = (
   database: Database,
   product: Product,

@@ -13,7 +13,7 @@ import { toOrderRecord } from './toOrderRecord';
 const day = 24 * 60 * 60 * 1000;
 const pageSize = 10;
 
-/** Unpaid orders match none of these filters. */
+/** The order statuses of each filter in the order list. Unpaid orders match no filter. */
 const statusGroups: Record<string, string[]> = {
   preparing: ['team-gathering', 'pre-shipping', 'canceling-pre-shipping'],
   shipping: ['shipping', 'canceling-shipping'],

@@ -60,7 +60,7 @@ export const shippingFeature = ({ clock }: Database): Feature => ({
             : null,
           fastArrivalInfo: product.isBaroArrive
             ? {
-                // The delivery can be later than tomorrow, for example after a weekend.
+                // Shows "예정" if the delivery is later than tomorrow, for example after a weekend.
                 badgeText: ['오늘', '내일'][daysUntilArrival] ?? '예정',
                 text: formatKoreanDay(fastArrivalDate),
                 subText: '팀이 오전 11시 30분 전에 모이면 그날 도착해요',

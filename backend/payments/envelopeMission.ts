@@ -19,7 +19,7 @@ function takeBackStep({ envelopeSteps, orders }: Database, user: User, orderId: 
 export function envelopeMissionFeature(database: Database): Feature {
   const { coupons, envelopeSteps, orders } = database;
 
-  /** Each order counts once for its purchase and once for its review. */
+  /** Adds money for an order or its review. Each of them counts only once. */
   function addStep(request: ApiRequest) {
     const user = requireUser(request);
     const { envelopeMissionInfo: mission, envelopeMissionParameter: factor } = user;

@@ -32,7 +32,7 @@ let currentPlacement = '';
 let interstitial: FullScreenAd | undefined;
 let stopListening: (() => void)[] = [];
 
-/** Does nothing if another task is still running. */
+/** Runs the task, unless another task is still running. */
 async function runExclusively(task: () => Promise<unknown>) {
   if (isBusy) return;
   isBusy = true;
@@ -96,7 +96,7 @@ function load(ad: FullScreenAd, { product, ref, placement = '' }: Preparation) {
   });
 }
 
-/** Google's ads for web pages. Prepares one rewarded ad at a time. */
+/** Shows Google's ads when a web page requests them. Prepares one rewarded ad at a time. */
 export const AdMobAdManager = {
   async initializeAdMob(): Promise<void> {
     if (!googleAds || isStarted || !UserStore.userInfo._id) return;
@@ -152,7 +152,7 @@ export const AdMobAdManager = {
     };
     const timer = setTimeout(release, timeoutMs);
     stopListening = [
-      // `cleanup` has to reset `isBusy` if the page closes while the ad is loading.
+      // Unblocks other ads if the page closes while this ad is loading.
       release,
       ad.addAdEventListener('loaded', release),
       ad.addAdEventListener('error', release),

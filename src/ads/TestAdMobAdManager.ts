@@ -89,7 +89,7 @@ export const TestAdMobAdManager = {
     }
   },
 
-  /** Shows the ad if it loads within 1.2 seconds. */
+  /** Shows a rewarded ad if it loads within 1.2 seconds. Doesn't show other types of ads. */
   async showAd({ adType, ...request }: Request & { adType: string }): Promise<void> {
     const ad = await TestAdMobAdManager.prepareAd(request);
     if (!ad) return;

@@ -9,7 +9,9 @@ export interface HouseAd extends AdRecord {
   ifv: string;
 }
 
-/** The component that shows an ad has to log its impression and clicks. */
+/**
+ * Creates functions that load an ad and log its events. The component that shows the ad has to call the log functions.
+ */
 export function createHouseAdClient(
   placement: keyof typeof AdPlacement,
   adType: keyof typeof AdType,

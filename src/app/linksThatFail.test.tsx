@@ -15,7 +15,7 @@ const linkThat = (pairs: string) => `zumivo://appLink/?${pairs}`;
 
 test.each([
   ['the farming game', '/games/*', 'GrovioGganbuInvite&zumivoInvitorId', 'gganbuSuccess'],
-  ['a friendship', '/users/basics/*', 'friendInvite&zumivoUserId', '친구 수락'],
+  ['become friends', '/users/basics/*', 'friendInvite&zumivoUserId', '친구 수락'],
 ])(
   "if an invitation to %s can't be opened, the app opens it at the next start",
   async (_label, path, shareType, opened) => {

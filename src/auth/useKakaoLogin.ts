@@ -12,7 +12,7 @@ export function useKakaoLogin(params: ParamsOf<'MainBMyInfoScreen'>, errorTitle?
       origin: params.origin ?? LOGIN_ORIGINS.MY_INFO,
       linkContext: pickFarmLinkParams(params),
       errorTitle,
-      // The user may have switched to another tab during the sign-in.
+      // Returns to the my-info tab, because the user may have switched to another tab during the sign-in.
       onError: () => navigation.navigate('MainBMyInfoScreen', params),
     });
   return { onPressKakaoLogin, isLoading };

@@ -4,7 +4,10 @@ import { type SkeletonItem, VERTICAL_ITEM_SKELETON_DATA } from './catalogRows';
 
 const noItems: never[] = [];
 
-/** Adds placeholders while more products are expected: `first` for the first page, then `next`. */
+/**
+ * Adds placeholders while more products are expected: `first` placeholders for the first page, `next` placeholders for
+ * each further page.
+ */
 export function useItemsWithSkeletons<Card>(
   { items, state }: Pick<PagedList<Card>, 'items' | 'state'>,
   { first, next }: { first: number; next: number },

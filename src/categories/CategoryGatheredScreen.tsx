@@ -63,7 +63,7 @@ const setScrollRef = (list: FlashListRef<LargeCategory> | null) => {
 };
 
 function CategorySections() {
-  // Sorted only once, so that the sections don't move when the home sorts `ItemStore.categoryTree`.
+  // Sorted only once, so that the sections don't move when the home screen sorts `ItemStore.categoryTree`.
   const [sections] = useState(() => sortCategorySections(ItemStore.categoryTree));
   const offsets = useMemo(() => sectionOffsets(sections), [sections]);
   const [activeTab, setActiveTab] = useState(0);

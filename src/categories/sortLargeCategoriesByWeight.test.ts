@@ -45,7 +45,7 @@ test.each([
   expect(ItemStore.categoryTree.map(({ _id }) => _id)).toEqual(order);
 
   const path = '/users/category-weights/large';
-  // Waits long enough for an unexpected upload to arrive.
+  // If no upload is expected, another request gives an unexpected upload time to arrive.
   await (uploads ? backend.waitForRequests(path) : BackendApis.getCurrentDate());
   const weightsPerLargeCategories = UserStore.largeCategoryWeights;
   const uploadedWeights = (await backend.requests(path)).map(({ body }) => body);

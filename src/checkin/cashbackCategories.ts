@@ -1,4 +1,4 @@
-/** V1 of the deals uses `id`, V2 uses `value`. */
+/** Categories of the cash-back deals. Version 1 of the screen uses `id`, version 2 uses `value`. */
 export const cashbackCategories = [
   { id: -1, value: 'ALL', label: '전체' },
   { id: 3, value: 'FOOD', label: '식품' },

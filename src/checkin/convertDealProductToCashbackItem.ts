@@ -5,7 +5,7 @@ import { convertDealProductToItem } from '../deals/brand/convertDealProductToIte
 import type { LegacyItem } from '../net/records/LegacyItem';
 import type { useConvertDealProductToCashbackItem_dealProduct$key } from './__generated__/useConvertDealProductToCashbackItem_dealProduct.graphql';
 
-/** The deal's discount is credited as cash back (`minDiscountAmount`). */
+/** Converts a deal's product to a `LegacyItem` whose `minDiscountAmount` is the cash back. */
 export function convertDealProductToCashbackItem(
   product: useConvertDealProductToCashbackItem_dealProduct$key,
 ): LegacyItem {

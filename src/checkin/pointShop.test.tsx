@@ -79,8 +79,8 @@ test("without a plant, a user can't exchange points for water, but can start the
 });
 
 test.each([
-  ['confirms the exchange of a coupon', 200, '쿠폰 구매에 성공하셨어요.', 0],
-  ['shows an alert if a coupon is refused', 201, undefined, 1],
+  ['confirms the exchange of points for a coupon', 200, '쿠폰 구매에 성공하셨어요.', 0],
+  ['shows an alert if the exchange is refused', 201, undefined, 1],
 ])('%s', async (_label, status, words, alerts) => {
   await openShop(1000);
   if (status !== 200)
@@ -97,7 +97,7 @@ test.each([
   expect(alert).toHaveBeenCalledTimes(alerts);
 });
 
-test('when water is refused, the alert contains the reason', async () => {
+test("the alert contains the reason if points can't be exchanged for water", async () => {
   await openShop(100, { farm });
   for (const [status, reason] of [
     [403, '하루에 3번'],
@@ -123,7 +123,7 @@ test.each([
   screen.getByText(/5천원 쿠폰 교환권이 사라집니다/);
 });
 
-test('the products appear only when the special coupon above them has loaded', async () => {
+test('the offers appear only when the special coupon above them has loaded', async () => {
   let respond = (_hasEvent: boolean) => {};
   const hasEvent = new Promise<boolean>((resolve) => {
     respond = resolve;
@@ -303,7 +303,7 @@ test.each([
     .spyOn(BackendApis, 'getVisitedTimeDealItemsV2')
     .mockResolvedValue({
       status: 200,
-      // The deal's id differs from the product's id.
+      // `_id` is the deal's id, and `itemId` is the product's id.
       data: Array.from({ length: count }, (_, index) => ({
         _id: `deal ${index}`,
         itemId: `apple ${index}`,

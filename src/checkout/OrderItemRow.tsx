@@ -37,7 +37,7 @@ function useAmounts({ quantity, itemInfo, selectedOption }: Order, index: number
   const isFocused = useIsFocused();
   const { orderId, _id: couponId } = OrderStore.selectedCouponInfo;
   const shippingFee = OrderStore.itemShippingFeeByIndex(index);
-  // The discount for invited users applies to their first purchase only.
+  // Whether the user has paid orders. If so, the discount for invited users no longer applies.
   const isKnownBuyer = OrderStore.finishedLoadingUserOrders && hasPaidOrders();
 
   const isFreeStore = itemInfo.enteringComponent === 'FreeStore_success';

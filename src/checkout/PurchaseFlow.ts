@@ -10,7 +10,7 @@ export interface PurchaseFlow {
   setIsLoading: (isLoading: boolean) => void;
   /** When checkout opened. */
   startedAt: Date;
-  /** In won. KakaoPay itself subtracts the discount from the amount. */
+  /** The KakaoPay discount in won. KakaoPay itself subtracts the discount from the amount. */
   discount: number;
   /** Whether the user has confirmed the phone number for a gifticon (a mobile voucher). */
   hasConfirmedPhone: { current: boolean };

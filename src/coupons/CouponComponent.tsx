@@ -15,7 +15,7 @@ interface Props {
   item: UserCoupon;
   /** Whether the coupon is shown at checkout. */
   isOrder?: boolean;
-  /** Fills the screen's width, and adds a button for using the coupon. */
+  /** Whether the card fills the screen's width and has a button for using the coupon. */
   isScreenHeader?: boolean;
   border?: boolean;
   endAt?: string;

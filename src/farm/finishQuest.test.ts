@@ -9,7 +9,7 @@ test("claims the reward of a mission even if the game's page has closed", async 
   const { token } = await backend.simulate('user', { phoneNumber: '01099990000' });
   provideRequestSession({ token: () => token });
   expect(await finishQuest('look')).toBe('paid');
-  // The game's page reads this result later.
+  // `appBridge` keeps the result for the game's page.
   expect(appBridge.missionCompleteData).toMatchObject({ missionId: 'look' });
   expect(await finishQuest('look')).toBe('already');
   const path = '/grovio-backend/games/local/state';

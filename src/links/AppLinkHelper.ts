@@ -12,7 +12,7 @@ export const AppLinkHelper = {
     return shorten ? AppLinkHelper.shortener(link) : Promise.resolve(link);
   },
 
-  /** Returns the link unchanged if the request fails. */
+  /** Returns a short link, or the same link if the request fails. */
   async shortener(link: string): Promise<string> {
     const response = await get<string>('/applink/create', { uri: link });
     return response?.status === 200 && response.data

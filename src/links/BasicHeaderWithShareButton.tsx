@@ -12,7 +12,7 @@ interface Props {
   title?: string;
   border?: boolean;
   back?: boolean;
-  /** If set, there is no share button. */
+  /** Called instead of going back. If set, the header has no share button. */
   onPressBack?: () => void;
   shareType?: string;
   /** Replaces the usual invitation text. */

@@ -15,7 +15,9 @@ const makers = createLinkMakers({
   keySuffix: '',
 });
 
-/** Returns `undefined` after a short timeout, because a share link also works without the deal type. */
+/**
+ * Returns the team's deal type. Gives up after a short timeout, because a share link also works without the deal type.
+ */
 async function dealTypeOf(teamDealId: string) {
   const response = await safeTimeOut(BackendApis.getUserItemOrderByTeamDealId(teamDealId));
   return response?.data?.[0]?.itemInfo.characteristicItem?.dealType;

@@ -307,7 +307,7 @@ test('each kind of link opens its screen for members and is reported once', asyn
   );
 });
 
-test('adds a gift coupon to the coupons that the user has', async () => {
+test("adds a gift coupon to the user's other coupons", async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   UserStore.setCouponsInfo([{ _id: 'own' }] as never);
   await followLink('zumivo://appLink/?shareType=couponGift&zumivoInvitorId=2');

@@ -133,7 +133,7 @@ export async function receiveLink(link: unknown): Promise<void> {
 
 /** Accepts the link of a tapped notification even if another link has just been opened. */
 export async function receiveNotificationLink(link: unknown): Promise<void> {
-  // Android may deliver the same link twice.
+  // Keeps the check for duplicates if the link is the same, because Android may deliver a link twice.
   if (link !== latestLink?.link) openedAt = Number.NEGATIVE_INFINITY;
   await receiveLink(link);
 }
@@ -158,15 +158,15 @@ export function startOpeningLinks(open: OpenLink): () => boolean {
   return () => latestLink !== previousLink;
 }
 
-/** The pending link opens when `startOpeningLinks` is called again. */
+/** Stops opening links. The pending link waits until `startOpeningLinks` is called again. */
 export const stopOpeningLinks = () => {
   openLink = undefined;
   stopOpening();
 };
 
 /**
- * Delays links until the returned function is called. Persists the current link, so that a restart opens the link
- * again.
+ * Delays links until the returned function is called. Persists a link that is pending or was recently opened, so that a
+ * restart opens the link again.
  */
 export async function holdLinks(): Promise<() => void> {
   isPaused = true;

@@ -64,7 +64,7 @@ const NubeloPage = observer(function Walks() {
     async ready() {
       const payload = {
         ...(await getWalkerInfo()),
-        // The page requests these permissions when it needs them.
+        // Always `false` here, because the page checks these permissions when it needs them.
         locationPermission: false,
         backgroundLocationPermission: false,
         deviceVersion: osVersion(),

@@ -113,8 +113,7 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
       const currentPermission = await reenableResumeRefreshAfter(
         PermissionsUtils.contactPermissionCheckOnly(),
       );
-      // Reports "denied" instead of "granted" until the user has agreed to share the phone book. After "granted", the
-      // page may request the contacts.
+      // Reports "granted" only if the user has also agreed to share the phone book.
       const lacksConsent =
         currentPermission === 'granted' && !(await hasPhoneBookConsent('treasureHunt'));
       const permissionResult = lacksConsent ? 'denied' : currentPermission;

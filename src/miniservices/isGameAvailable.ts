@@ -5,11 +5,11 @@ interface Game {
   toggle: string;
   testName?: string;
   defaultRatio?: number[];
-  /** Field of `permanentMarks` that is set when the user follows a link to the game. */
+  /** Field of `permanentMarks`. If the field is set, the user doesn't have to be in the experiment. */
   mark?: string;
 }
 
-/** A URL that contains `part` belongs to `game`. The first match counts. */
+/** The game of a URL is the first entry whose `part` is in the URL's path. */
 const games: [part: string, game: Game][] = [
   [
     '/watermelon',
@@ -27,7 +27,7 @@ const games: [part: string, game: Game][] = [
   ],
 ];
 
-/** Use it in an `observer`. */
+/** Returns whether the user can play the game at this URL. Use this function in an `observer`. */
 export function isGameAvailable(url = ''): boolean {
   const { _id, isVesmaTeam, permanentMarks } = UserStore.userInfo;
   const path = url.split('?')[0]!;

@@ -13,7 +13,7 @@ import { AuthStore } from '../stores/AuthStore';
 import { UserStore } from '../stores/UserStore';
 import { renderHostInTest } from '../webview/renderHostInTest';
 
-// A signed-in user with access to the services, on a phone that grants all permissions.
+// Signs in a user with access to the services, and grants all permissions.
 beforeEach(() => {
   jest.spyOn(shortLinks, 'shorten').mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
   jest.spyOn(clipboard, 'writeClipboard').mockResolvedValue(true);

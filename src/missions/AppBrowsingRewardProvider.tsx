@@ -19,7 +19,7 @@ const resetAfterBackgroundMs = 30_000;
 /** If a claim gets no response, the app retries after this many seconds of scrolling. */
 const secondsBeforeRetry = 10;
 
-/** Safe to retry, because the backend pays only once a day. */
+/** Claims the reward. A retry is safe, because the backend pays only once a day. */
 const claimBrowsingReward = () =>
   retryOnce(() => BackendApis.grovioGiveReward('homeBrowsingMission', 'water', 30));
 
@@ -31,7 +31,7 @@ function onResume(listener: (awayMs: number) => void) {
   });
 }
 
-/** For users in an experiment: half a minute of browsing earns water for the farm, once a day. */
+/** Gives users in an experiment water for the farm after half a minute of scrolling, once a day. */
 export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProvider() {
   const mission = useBrowsingRewardStore();
   const environment = useRelayEnvironment();

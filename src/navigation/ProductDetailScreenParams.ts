@@ -21,7 +21,7 @@ export interface PressedProduct {
 /** All parameters are optional, because a link may lack even `itemId`. */
 export interface ProductDetailScreenParams {
   itemId?: string;
-  /** The deal whose price the previous screen showed. */
+  /** Type of the deal whose price the previous screen showed. */
   type?: string | null;
 
   // The variant that the previous screen showed.
@@ -33,7 +33,7 @@ export interface ProductDetailScreenParams {
   /** Maps the variant's `selectedOptionIds` to its `skuCatalogId`. */
   optionIdsSkuCatalogIdMap?: Record<string, string>;
 
-  // Rewards depend on these texts, so pass them on unchanged.
+  // Pass the next three parameters on unchanged, because the user's rewards depend on them.
   /** Name of the list, banner or link that opened the page (see `entryPoint.ts`). */
   enteringComponent?: string;
   /** Name of the first list, banner or link that the user tapped on the way to this product. */
@@ -55,7 +55,7 @@ export interface ProductDetailScreenParams {
   zumivoInvitorId?: string;
   /** The team to join. */
   teamDealId?: string;
-  /** A page that a link opened stays open after a failure, so that the user can retry. */
+  /** Whether a link opened the page. After an error, such a page offers a retry instead of closing. */
   isLinked?: boolean;
 
   /** URL of a banner from the farming game. */

@@ -26,8 +26,8 @@ type ArgumentsWithoutKey<Args extends unknown[]> = Args extends [...infer Params
   : never;
 
 /**
- * If the response is lost, the next call with equal arguments has the same key. A backend that supports idempotency
- * keys then doesn't repeat the work.
+ * Sends a request with an idempotency key. If the response is lost, a retry with equal arguments has the same key, so
+ * that the backend can recognize the retry.
  */
 export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey], Result>(
   send: (...args: Args) => Promise<Result | undefined>,
@@ -50,8 +50,8 @@ export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey]
 }
 
 /**
- * Call this function when something may have been deleted, so that adding it again doesn't count as a retry.
- * `exceptValue` is the key of the current request, which stays valid.
+ * Discards all keys except `exceptValue`, the key of the current request. Otherwise, adding something again after its
+ * deletion could count as a retry.
  */
 export function forgetIdempotencyKeys(exceptValue?: string) {
   for (const [requestKey, { id }] of unansweredRequests)

@@ -119,7 +119,10 @@ export const getRelayEnvironment = () => currentEnvironment ?? createEnvironment
 
 let isFirstWindow = true;
 
-/** The app's first window uses preloaded data. A reopened window loads its data again. */
+/**
+ * The first call returns the environment with the preloaded data. Later calls, after the app was reopened, return an
+ * empty environment.
+ */
 export function getScreenEnvironment() {
   const environment = isFirstWindow ? getRelayEnvironment() : createEnvironment();
   isFirstWindow = false;

@@ -11,7 +11,9 @@ export const timeouts = {
   largeResponse: 120_000,
 };
 
-/** How long the backend may take to make a change. A second payment within this time could charge the user twice. */
+/**
+ * The longest time that the backend may need for a change. Until then, repeating a payment could charge the user twice.
+ */
 export const outcomeUnknownMs = 3 * timeouts.payment;
 
 /** How long a replica may lag behind. During this time, local overrides replace old values in responses. */

@@ -32,5 +32,5 @@ export const onBackKey: typeof Android.onBackKey = (listener) => {
 export const useBackKey: typeof Android.useBackKey = (listener, active = true) =>
   useListener(onBackKey, listener, active);
 
-/** The browser goes back to the previous website if no listener has handled the key. */
+/** Returns `false`, so that the browser's back button leaves the website. */
 export const closeApp: typeof Android.closeApp = () => false;

@@ -1,6 +1,6 @@
 import type * as Android from './clearWebViewData';
 
-/** `clearUserData` clears `localStorage`, because some of the app's keys must stay. */
+/** Keeps `localStorage`, because some of the app's keys must stay. `clearUserData` deletes the other keys. */
 export const clearWebViewData: typeof Android.clearWebViewData = async () => {
   for (const cookie of document.cookie.split('; ')) {
     // biome-ignore lint/suspicious/noDocumentCookie: some browsers lack `cookieStore`

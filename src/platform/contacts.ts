@@ -6,7 +6,7 @@ export interface PhoneContact {
   phoneNumbers: { label: string; number: string }[];
 }
 
-/** Use `stores/user/phoneBook` instead, which asks the user first. */
+/** Reads all contacts without asking the user. Call `requestPhoneBook` instead, which asks first. */
 export async function readContacts(): Promise<PhoneContact[]> {
   const contacts = await Contact.getAllDetails([
     ContactField.FULL_NAME,

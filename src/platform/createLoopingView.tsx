@@ -21,7 +21,7 @@ interface Props {
 
 const stepsOf = (frames: number[]) => frames.map((_, step) => step / (frames.length - 1));
 
-/** Loops an animation on the native thread. Pauses while the screen isn't focused. */
+/** Creates a view that loops an animation on the native thread. The animation stops while the screen isn't focused. */
 export const createLoopingView = ({ opacity, scale, shift }: LoopFrames) =>
   function LoopedView({ duration, delay = 0, style, children }: Props) {
     const [progress] = useState(() => new Animated.Value(0));

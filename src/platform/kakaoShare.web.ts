@@ -2,7 +2,7 @@ import { AppConfig } from '../config/AppConfig';
 import { showExternalAppPanel } from './browser/showExternalAppPanel';
 import type * as Android from './kakaoShare';
 
-/** Browsers can't render Kakao's template, so only the link is shown. */
+/** Shows only the link, because browsers can't render Kakao's template. */
 export const sendKakaoMessage: typeof Android.sendKakaoMessage = async ({ templateArgs }) => {
   const link = `${AppConfig.shortLinkUrl}/${templateArgs.path ?? ''}`;
   await showExternalAppPanel('휴대폰에서는 카카오톡이 열려요', link);

@@ -53,7 +53,7 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
     computed(() => isFirstPurchaseDealOver(UserStore.userInfo)).get(),
   );
   const variables = productQueryVariables(params, isOfferOver);
-  // While another screen was open, the price, the stock and the teams may have changed.
+  // Refetches when the user returns to this screen, because the price, the stock and the teams may have changed.
   useRefetchOnReturn(productQuery, variables);
   use(afterPressFeedback);
   const { product, holidays } = useLazyLoadQuery<ProductDetailScreenQueryQuery>(

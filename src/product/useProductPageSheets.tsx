@@ -12,7 +12,7 @@ interface Props {
 export function useProductPageSheets({ productId, sellerId, enteringComponent }: Props) {
   const [openSheet, setOpenSheet] = useState<'coupons' | 'signUp'>();
   const close = () => setOpenSheet(undefined);
-  // The sheet closes when the user leaves, because the sheet may be outdated afterwards.
+  // Closes the sheet when the user leaves the page, because the sheet may be outdated when the user returns.
   useFocusEffect(useCallback(() => () => setOpenSheet(undefined), []));
   return {
     openCoupons: () => setOpenSheet('coupons'),

@@ -8,7 +8,7 @@ export interface SearchVariant {
   /** `undefined` while loading. */
   brandDeals?: readonly BrandDeal[];
   clearIcon: ReactNode;
-  /** Whether the header has a cart button. The search button is then inside the search box. */
+  /** Whether the header has a cart button. If so, the search button is inside the search box. */
   hasCart: boolean;
   /** Whether the accessibility labels of recommended queries and brands contain their position in the list. */
   hasNumberedLabels: boolean;

@@ -20,7 +20,7 @@ interface ShownResult {
   isEmpty: boolean;
   /** Reserves space for related queries that haven't loaded yet, so that the products don't move later. */
   reservesRelatedSpace: boolean;
-  /** Both queries are set only if the backend has corrected a typo. */
+  /** The backend's correction of `typedQuery`. Both fields are missing if there was no typo. */
   refinedQuery?: string | null;
   typedQuery?: string | null;
 }
@@ -59,7 +59,7 @@ export class SearchVisit {
     );
   }
 
-  /** `undefined` while loading. */
+  /** Queries that are related to the shown result. `undefined` until they have loaded. */
   get associatedQueries(): readonly string[] | undefined {
     return this.relatedQueries[this.result?.queryKey ?? ''];
   }
@@ -129,7 +129,7 @@ export class SearchVisit {
     this.result = null;
   }
 
-  /** Doesn't cancel a running search. */
+  /** Clears the text and the results, but doesn't cancel a running search. */
   clear() {
     this.type('');
     this.result = null;

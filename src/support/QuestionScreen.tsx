@@ -107,7 +107,7 @@ export const QuestionScreen = observer(function QuestionScreen({
 }) {
   const close = useCloseScreen();
   const navigation = useAppNavigation();
-  // A link to this screen creates new `params`, even if the screen is already open.
+  // If the user follows a link to this screen, `params` changes and the list loads again.
   const { params } = useRoute();
   // biome-ignore lint/correctness/useExhaustiveDependencies: new `params` mean a new visit, which needs a new query key
   const visitKey = useMemo(newId, [params]);

@@ -10,7 +10,10 @@ const connectionIdOf = (productGlobalId: string) =>
     filter,
   );
 
-/** Relay may call the updater several times, but the count must change only once. */
+/**
+ * Creates a Relay updater that adds or removes a question. Changes the count only once, even if Relay calls the updater
+ * several times.
+ */
 export function createQuestionListUpdater(productGlobalId: string, difference: 1 | -1) {
   let previousCount: unknown;
   return (store: RecordSourceProxy, questionGlobalId: string) => {

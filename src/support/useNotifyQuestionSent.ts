@@ -4,8 +4,8 @@ import { alert } from '../platform/dialogs';
 import { showToast } from '../stores/user/toast';
 
 /**
- * Returns a function that shows an alert after the question was sent. If the user has left the form, the function
- * closes the form and shows a toast.
+ * Returns a function that shows an alert after the question was sent. If the user has already left the form, the
+ * function shows a toast instead, and removes the form from the stack.
  */
 export function useNotifyQuestionSent() {
   const navigation = useAppNavigation();

@@ -74,7 +74,7 @@ export const TeamDealMemberAvatars = observer(function TeamDealMemberAvatars({
     );
 
   const membersNum = getMemberCount(team);
-  /** Loads the full team, because an order contains only the first members of a large team. */
+  /** Shows or hides the avatars. Loads the full team if the order contains only the first members. */
   const toggle = async () => {
     setIsExpanded(!isExpanded);
     if (!team?._id || membersNum <= loadedMembers.length) return;

@@ -15,7 +15,7 @@ interface Props {
   larger?: boolean;
   moreTextRed?: boolean;
   showNextRed?: boolean;
-  /** Shows a fixed title, and ignores all props except `onPress`. */
+  /** Shows the title "추천 상품". All other props except `onPress` have no effect. */
   itemList?: boolean;
 }
 

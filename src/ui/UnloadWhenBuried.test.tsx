@@ -58,8 +58,8 @@ test('unloads screens far below the top screen', async () => {
   await act(async () => mainStack.pop(5));
   expect(getShownTexts()).toEqual(['0 chosen']);
 
-  // If more than ten pages are open, the oldest ones close. Pages with a selected option (0) or an invitation to a team
-  // (1) stay open.
+  // If more than ten pages are open, the oldest ones close. Page 0 stays open because an option is selected, and page 1
+  // because of a team invitation.
   await act(async () => mainStack.push('ProductDetailScreen', { itemId: '1', teamDealId: 'of 1' }));
   for (let count = 2; count <= 12; count++)
     await act(async () => mainStack.push('ProductDetailScreen', { itemId: `${count}` }));

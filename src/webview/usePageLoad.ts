@@ -58,13 +58,13 @@ export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
 
   return {
     state,
-    /** For pages that send a message when they are ready. */
+    /** Shows the page at once. Call this function when the page reports that it is ready. */
     show: useCallback(() => setState('shown'), []),
-    /** Call this function before a reload in the same web view. */
+    /** Returns to the loading state. Call this function before the same web view reloads or goes back. */
     restart,
     open,
     reopen,
-    // If `pageUrl` has changed, the URL of the last `open` call is ignored.
+    // Ignores the URL of the last `open` call if `pageUrl` has changed since then.
     uri: visit.pageUrl === pageUrl ? visit.uri : pageUrl,
     number: visit.number,
     events,

@@ -32,7 +32,7 @@ const fromMyInfo: typeof steps = [
   [pictureUrls.tutorialMyInfo, '내 정보에서도 열 수 있는 시작 퀘스트 3가지', 38 / 21],
   ...steps.slice(1),
 ];
-/** The first three images have no button. */
+/** Index of the first image with a button. */
 const firstWithButton = 3;
 
 export function OnboardingTutorialModal({

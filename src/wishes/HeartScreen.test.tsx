@@ -72,7 +72,7 @@ test("reloading the list doesn't undo newer changes", async () => {
   mockDate(8 * 3_600_000);
   await act(handleAppForeground);
   await waitFor(async () => expect(await open()).toHaveLength(1));
-  // The product page sends its request after the list, but gets its response first.
+  // The product page gets a newer price while the list's request is still in flight.
   const variables = { productId: openedProduct._id };
   await backend.callLocalApi('rules', await createResponseAt(55_000, pageQuery, variables));
   await act(() => fetchQuery(getRelayEnvironment(), pageQuery, variables).toPromise());

@@ -13,7 +13,7 @@ const defaultTitle = { guest: '이 상품 어떠세요?', before: '🕰️ ', af
 
 const maxNameLength = 6;
 
-/** Not a component, despite its name. Use it in an `observer`. */
+/** Returns the title of a list, although the name suggests a component. Call this function in an `observer`. */
 export function HorizontalTitleComponent(type = ''): string {
   if (type === 'prepayedItems') return '🛒  이 상품 사려고 하지 않으셨어요?';
   const { guest, before, after } = Object.hasOwn(titles, type)

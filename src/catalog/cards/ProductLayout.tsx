@@ -13,7 +13,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Shared with the skeleton, so that nothing moves when the cards arrive. */
+/** Layout of a product card. The skeleton has the same layout, so that nothing moves when the cards arrive. */
 export function ProductLayout({
   imageNode,
   titleTopBanner,

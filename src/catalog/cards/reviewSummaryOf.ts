@@ -6,7 +6,7 @@ export interface ReviewedProduct {
   } | null;
 }
 
-/** Prefers the combined reviews of all sellers. */
+/** Returns the average rating and the number of ratings, if possible for all sellers together. */
 export function reviewSummaryOf({
   displayRatingScore,
   totalRatingCount,

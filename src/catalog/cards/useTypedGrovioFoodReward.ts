@@ -5,7 +5,7 @@ import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import type { useTypedGrovioFoodReward_CatalogCard$key } from './__generated__/useTypedGrovioFoodReward_CatalogCard.graphql';
 
-/** Returns whether a purchase earns a food reward, and the size of this reward in grams. */
+/** Returns whether a purchase earns pig food, and how many grams. */
 export function useTypedGrovioFoodReward({
   isFrom,
   catalogCardRef,

@@ -3,8 +3,8 @@ import { ProductVariantGroups } from './ProductVariantGroups';
 import { priceLabel } from './priceLabel';
 
 test.each([
-  ['contains the amount', undefined, '정가 20,000원'],
-  ['begins with the label of the card, if the card has one', '3번째 상품', '3번째 상품 가격'],
+  ['contains the amount if the card has no label', undefined, '정가 20,000원'],
+  ["begins with the card's label if the card has one", '3번째 상품', '3번째 상품 가격'],
 ])('the accessibility label of the former price %s', async (_card, accessibilityLabel, name) => {
   const price = { price: 15_000, individualPurchasePrice: 20_000, label: priceLabel({}) };
   await render(<ProductVariantGroups {...price} accessibilityLabel={accessibilityLabel} />);

@@ -4,7 +4,7 @@ import { readStored } from '../../platform/storage';
 import { emptyAddressForm } from './AddressForm';
 import { getAddressDraft, persistedAddressDraft, saveAddressDraft } from './addressDraft';
 
-test('persists an unsaved address without the entrance code', async () => {
+test('persists the draft of an address without the entrance code', async () => {
   await persistedAddressDraft.settle();
   const form = { ...emptyAddressForm, detailAddress: '101호', hasCode: true };
   saveAddressDraft({ ...form, frontDoorPassword: '2580#' });

@@ -98,7 +98,7 @@ export function PaypleScreen() {
           allowsInlineMediaPlayback={false}
           key={attempt}
           messages={{}}
-          // Restarting is safe, because a registration charges nothing.
+          // Starts the registration again. This is safe, because a registration charges nothing.
           onLost={() => setAttempt(attempt + 1)}
           onNavigationStateChange={handleNavigation}
           onShouldStartLoadWithRequest={({ url }) => !openExternalApp(url, page.view)}

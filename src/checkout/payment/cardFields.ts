@@ -3,7 +3,7 @@ export const cardFields = [
   { length: 4 },
   { length: 4 },
   { length: 4 },
-  // Three digits are enough in the last field, because some card numbers have only 15 digits.
+  // Three digits are enough in this field, because some card numbers have only 15 digits.
   { length: 4, nextStepLength: 3 },
   { length: 2 },
   { length: 2, nextStepLength: 1 },

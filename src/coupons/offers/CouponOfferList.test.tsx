@@ -32,15 +32,12 @@ test.each([
   ['is never below 100 won', 9990, 0, 100],
   ['is reduced at exactly the minimum price', 3000, 10_000, 7000],
   ["doesn't exist below the minimum price", 3000, 10_001, undefined],
-])(
-  'the price with a coupon %s',
-  (_label, value, minOrderPrice, price) => {
-    const couponInfo = { discountType: 'amount' as const, value, minOrderPrice };
-    const offer = { teamPurchasePrice: 10_000, couponInfo } as ItemCouponOffer;
-    expect(getPriceWithCoupon(offer)).toBe(price);
-    expect(getPriceWithCoupon({ ...offer, teamPurchasePrice: undefined })).toBe(undefined);
-  },
-);
+])('the price with a coupon %s', (_label, value, minOrderPrice, price) => {
+  const couponInfo = { discountType: 'amount' as const, value, minOrderPrice };
+  const offer = { teamPurchasePrice: 10_000, couponInfo } as ItemCouponOffer;
+  expect(getPriceWithCoupon(offer)).toBe(price);
+  expect(getPriceWithCoupon({ ...offer, teamPurchasePrice: undefined })).toBe(undefined);
+});
 
 test('claims a coupon once, shows its countdown, and removes it when it expires', async () => {
   await signInForTest(backend);

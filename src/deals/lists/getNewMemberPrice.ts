@@ -9,7 +9,7 @@ import type { UserCoupon } from '../../net/records/UserCoupon';
 /** The value of the new-member coupon, in won. */
 const couponValue = 2000;
 
-/** Guests see the price that they would pay as new members. */
+/** Subtracts the new-member coupon if the user has one. Guests see the price that they would pay as new members. */
 export function getNewMemberPrice(
   { _id, sellerInfo, minDealTeamPurchasePrice = 0 }: LegacyItem,
   { coupons, isGuest }: { coupons: readonly UserCoupon[]; isGuest: boolean },

@@ -52,7 +52,7 @@ test.each([
   expect(openByCommand(marker, payload, 0.1)).toEqual([[screen, { grovioRewardType }]]);
 });
 
-test('the `purchaseRewardFert` command always opens the brand deals for testers', () => {
+test('for testers, the `purchaseRewardFert` command always opens the brand deals', () => {
   const [[screen, params] = []] = openByCommand(
     'purchaseRewardFert.',
     { isTester: true, timer: 3 },

@@ -286,6 +286,7 @@ test.each<[string, ComponentType, object, string[]]>([
     data: { purchasePop: true },
   } as never);
   await open(Screen, params);
+  await act(async () => {});
   await waitFor(() => expect(getScreenNames()).toEqual(expectedScreens));
 });
 

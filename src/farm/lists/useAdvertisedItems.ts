@@ -27,14 +27,14 @@ interface AdController {
 const halfDayEntry = 'Grovio_recommendedProductAd';
 const pageSize = 20;
 
-/** Types of pay-per-click ads. Ads without a type are paid per impression. */
+/** Types of pay-per-click ads. Other ads are paid per impression. */
 const clickTypes: Record<string, string> = {
   CPC: 'newCpc',
   CPS_AND_CPC: 'cpsAndCpc',
   GROVIO_CPC: 'GROVIO_CPC',
 };
 
-/** Returns an empty string if the user sees no pay-per-click ads. */
+/** Returns the type of the pay-per-click ads, or an empty string if the user sees no such ads. */
 export function getEnteringComponentAdTypeConfig(enteringComponent: string): string {
   const toggle = UserStore.toggles.find(({ adControllerCPMScreen }) => adControllerCPMScreen);
   const { componentConfigs, individualTestComponents, abRatio } = (toggle ?? {}) as AdController;
@@ -47,7 +47,7 @@ export function getEnteringComponentAdTypeConfig(enteringComponent: string): str
   return group === 'a' ? (clickTypes[config.adType] ?? '') : '';
 }
 
-/** Returns `undefined` if a request failed. */
+/** Loads the products of the ads that are still valid. Returns `undefined` if a request failed. */
 async function loadValid(ads: readonly AdItem[]): Promise<LegacyItem[] | undefined> {
   const valid = (await BackendApis.getValidAdSetList(ads))?.data?.validAdItemList;
   if (!valid?.length) return valid && [];

@@ -42,7 +42,7 @@ const removeFromFeed = (teamDealId: string) =>
     UserStore.generalTotalFeedsABtest.filter(({ _id }) => _id !== teamDealId),
   );
 
-/** A tap opens the product, where the user can join the team. */
+/** Shows a team that still needs members. A tap opens the product, where the user can join the team. */
 export function ImminentComponent({
   item,
   enteringComponent = 'Imminent_ImminentGatherScreen',

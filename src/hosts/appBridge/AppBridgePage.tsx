@@ -17,7 +17,7 @@ interface AppPostMessages {
 
 let currentPage: WebPage | undefined;
 
-/** Returns whether a page is open. */
+/** Sends an event to the open page. Returns `false` if no page is open. */
 export const postMessage = <Event extends keyof AppPostMessages>(
   event: Event,
   payload: AppPostMessages[Event],

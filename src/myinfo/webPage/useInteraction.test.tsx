@@ -21,7 +21,7 @@ test.each([
   ['MyInfo_Recent', '/items/recommend-skus/lgbm'],
   ['MyInfo_DailyPurchaseScreen', '/items/related-item-recommend-skus/fast-feedback'],
   ['elsewhere', undefined],
-])('the impressions of the list %s contain the backend path %s', (label, originAPI) => {
+])('the impressions of the list %s have the `originAPI` %s', (label, originAPI) => {
   const { result } = renderHook(() => useInteraction(label));
   act(() => result.current.setImpressionDetails(createDetails('a', 'b')));
   expect(findImpression(label)).toMatchObject({
@@ -30,7 +30,7 @@ test.each([
   });
 });
 
-test('creates no record when only the label of a list changes', () => {
+test('records no impressions when only the label of the list changes', () => {
   const { rerender } = renderHook((label: string) => useInteraction(label), { initialProps: '' });
   rerender('Webview');
   expect(findImpression('Webview')).toBeUndefined();
@@ -52,6 +52,9 @@ test('reports the impressions as soon as there are 64', () => {
   const onFinish = jest.fn();
   const { result } = renderHook(() => useInteraction('TimeDeal', onFinish));
   const manyDetails = Array.from({ length: 64 }, (_, index) => ({ itemId: `${index}` }));
+  const otherList = renderHook(() => useInteraction('Category', onFinish));
+  act(() => otherList.result.current.setImpressionDetails(manyDetails.slice(1)));
+  expect(onFinish).not.toHaveBeenCalled();
   act(() => result.current.setImpressionDetails(manyDetails));
   expect(onFinish).toHaveBeenCalledTimes(1);
   UserStore.setToggles([]);

@@ -139,7 +139,7 @@ export const ads = {
       '/api/v3/ads/events/targeting',
       batch,
     ),
-  /** Throws if the request fails. Use `sendIdempotent`, so that a retry can't pay the reward twice. */
+  /** Throws if no JSON response arrives. Use `sendIdempotent`, so that a retry can't pay the reward twice. */
   async postAdReward(
     reward: AdReward | EmptyObject,
     id: IdempotencyKey,

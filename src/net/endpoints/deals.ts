@@ -27,7 +27,7 @@ export interface TenMinDealTimeInfo {
   endTimePM: string;
 }
 
-/** Pass these records to `getWinnerItemInfo` without changing them. */
+/** Identifies a product for `getWinnerItemInfo`, which needs the record without changes. */
 export interface WinnerIndex {
   itemWinnerItemId: string;
   price?: number;
@@ -53,7 +53,10 @@ interface ItemPage {
   nextPage?: number;
 }
 
-/** `null` means that there are no products. If the response is missing, the result has no `status`. */
+/**
+ * Converts a response to a page. The response `null` means that there are no products. Without a response, the page has
+ * no `status`.
+ */
 async function toItemPage(request: Promise<ItemPage | null | undefined>): Promise<ItemPage> {
   const page = await request;
   return page ?? { ...(page === null && { status: 200 }), data: [] };

@@ -283,7 +283,7 @@ test('shows no error if another device has already withdrawn the cancellation', 
 test('shows an error if withdrawing a cancellation fails', async () => {
   backend.allowErrors('/orders/canceling-orders');
   const order = { ...findOrder(), status: 'canceling-pre-shipping' } as const;
-  // On a slow connection, the screen can show the order before all orders have loaded.
+  // Empties the store, because the screen can show the order before all orders have loaded.
   OrderStore.setLoadedUserOrdersList([]);
   await backend.callLocalApi('rules', { path: '/orders/canceling-orders', status: 400, times: 1 });
   await backend.callLocalApi('rules', { path: '/orders/user-order-data', drop: true, times: 1 });

@@ -72,7 +72,7 @@ const DEFAULT_REFUND_REASONS: ReasonNode[] = [
   }),
 ];
 
-/** Fresh food can't be returned for a change of mind. */
+/** Whether the category is fresh food, which can't be returned for a change of mind. */
 export const isFreshFood = (mediumCategoryId = 0) =>
   mediumCategoryId >= 1871 && mediumCategoryId <= 1876;
 

@@ -49,7 +49,7 @@ test('the share dialog opens after each purchase that starts a team', async () =
   await openEndScreen('second');
   expect(screen.getByText('카카오톡')).toBeTruthy();
 
-  // A friend's link may open a product page, which the dialog must not cover.
+  // The dialog must not cover a product page that opens later, for example from a friend's link.
   await act(async () => navigationRef.navigate('ProductDetailScreen' as never));
   const card = () => screen.queryByText('카카오톡', { includeHiddenElements: true });
   await waitFor(() => expect(Boolean(card())).toBe(false));

@@ -108,7 +108,7 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
   const colorsOfA = useGetMetaInfoOfBrandWeekA().data.brandColor;
   const colorsOfB = useGetMetaInfoOfBrandWeekB().data.brandColor;
   const lowestPrice = useMinVariantGroupPrice(variantGroups);
-  /** If checkout accepts no coupons, the page must not promise a price with a coupon. */
+  /** Whether checkout accepts coupons. Otherwise, the page must not promise a price with a coupon. */
   const takesCoupons = dealType !== 'firstConversionNudgeDeal' && !hasFixedPrice(enteringComponent);
   const areCouponsKnown = useLoadProductCoupons(product._id, dealType);
   const { showCouponButton, couponButtonLabel } = useProductDetailScreenDownloadCouponButtonState({

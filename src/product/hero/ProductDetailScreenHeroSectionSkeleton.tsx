@@ -13,7 +13,7 @@ interface Props {
 export const ProductDetailScreenHeroSectionSkeleton = (entry: Props) => (
   <ProductDetailScreenHeroSectionLayout
     couponDownloadNode={<Skeleton borderRadius={10} height={44} />}
-    // Most banners depend only on the route params, which are known before the product has loaded.
+    // Shows the banner before the product has loaded, because most banners depend only on the route params.
     imageBannerNode={<ProductDetailScreenHeroImageBanner {...entry} isGrovioItem={false} />}
     priceWithReviewNode={<ProductDetailHeroSectionPriceWithReviewSkeleton />}
     shippingNode={<ProductDetailScreenHeroSectionShippingInfoSkeleton />}

@@ -4,6 +4,6 @@ import { toEpochMs } from '../../text/toKoreanTime';
 
 const week = 604_800_000;
 
-/** Guests are new users, too. */
+/** Users are new in the first week after signing up, until they buy something. Guests are new users, too. */
 export const isNewUser = ({ isPayedUser, registeredAt }: Partial<UserInfo>, now = serverNow()) =>
   !isPayedUser && (!registeredAt || toEpochMs(registeredAt) > now - week);

@@ -85,7 +85,7 @@ test.each<
     '3인 팀구매 열기',
   ],
 ])(
-  'the bar for %s compares the prices before the user buys alone',
+  'the bar for %s compares both prices when the user wants to buy alone',
   async (_label, Bar, [single, team], teamLabel) => {
     mockTenMinDeal.state = 'now';
     await open(Bar);

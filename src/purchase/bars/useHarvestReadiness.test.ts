@@ -30,7 +30,7 @@ test.each([
   expect(alert).toHaveBeenCalledTimes(notices);
   if (!notices) return;
   await answerDialog('확인');
-  // If the user cancels the verification, the app closes all pages above the tabs.
+  // If the user leaves the verification, the app returns to the tabs.
   expect(mockNavigation.push).toHaveBeenCalledWith(
     'SelfAuthenticationScreen',
     expect.objectContaining({ onLeave: mockNavigation.popToTop }),

@@ -43,7 +43,7 @@ const optionPrice = (variant: Variant): OptionPrice => ({
 /** Legacy services expect numeric ids as numbers, not as strings. */
 const legacyId = (id: string) => (id.trim() && !Number.isNaN(Number(id)) ? Number(id) : id);
 
-/** Products have at most two option groups. */
+/** Groups the variants by the ids of their options. A product has at most two option groups. */
 function variantsByOption(variants: readonly Variant[]) {
   const variantsByOptionId = new Map<string, Variant[]>();
   for (const variant of variants) {

@@ -70,7 +70,7 @@ test.each(['defaultSingle', 'newUserTeam', 'listedTeam', 'invitedTeam', 'brandWe
   },
 );
 
-test('a regular team purchase waits until the app has reported a received link', () => {
+test('a regular team purchase waits until the backend knows which link the user has opened', () => {
   UserStore.setUploadingUserLinkUsage(true);
   expect([
     isWaitingForLinkUsageUpload('defaultTeam'),

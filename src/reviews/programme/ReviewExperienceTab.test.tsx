@@ -31,7 +31,7 @@ test('lists the products after an invited member has joined the program', async 
   expect(setReviewExperiencePermanentMarks).not.toHaveBeenCalled();
   await answerDialog('확인');
   expect(setReviewExperiencePermanentMarks).toHaveBeenCalledTimes(1);
-  // The invitation remains after the member has joined.
+  // Joining the program doesn't remove the invitation.
   expect(UserStore.userInfo.permanentMarks).toMatchObject(permanentMarks);
   await screen.findByText('상품 1');
   screen.getByText('재고 소진');

@@ -2,7 +2,10 @@ import { isProduction } from '../../config/AppConfig';
 import { UserStore } from '../UserStore';
 import { AB } from './AB';
 
-/** Without a backend toggle, the group is "a" in production and "b" in development. */
+/**
+ * Returns whether the user is in group "b". Without a backend toggle, the default group is "a" in production and "b" in
+ * development.
+ */
 export function useIsBGroup(testName: string): boolean {
   const toggle = UserStore.toggles.find((each) => each.testName === testName);
   const abRatio = toggle?.abRatio || (isProduction ? [100] : [0, 100]);

@@ -33,7 +33,10 @@ export function setCategoryWeights(
   });
 }
 
-/** The user's own values take precedence over the defaults. Returns whether all requests succeeded. */
+/**
+ * Loads the category weights and vectors, and returns whether all requests succeeded. The user's own values take
+ * precedence over the defaults.
+ */
 export async function initializeVectorsAndWeights(): Promise<boolean> {
   const token = await AuthStore.loadToken();
   const [defaultResponse, userResponse] = await Promise.all([

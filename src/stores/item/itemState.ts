@@ -22,7 +22,7 @@ export const createEmptyQueues = (): ItemQueues => ({ large: {}, medium: {}, sma
 
 /** The fields of `ItemStore`. Its methods are in the modules beside this one. */
 export const itemState = createStore({
-  /** `useSortedCategories` changes the order of this list. */
+  /** `useSortedCategories` can change the order of this list. */
   categoryTree: byReference<LargeCategory[]>([]),
   currentCategories: writeOnly<{ largeCategoryId?: number }>({}),
 

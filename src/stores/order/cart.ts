@@ -6,7 +6,7 @@ import { setDebuggingAlertInfo } from '../item/impressions';
 import { createSelfCorrectingDate } from '../serverClock';
 import { orderState } from './orderState';
 
-/** An index past the end adds a cart item. */
+/** Changes the cart item at `index`, or adds a cart item if `index` is past the end. */
 export function updateUserOrderByIndex(index: number, fields: Partial<Order>) {
   const cart = orderState.currentUserOrdersList;
   orderState.setCurrentUserOrdersList(

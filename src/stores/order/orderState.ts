@@ -15,7 +15,8 @@ interface PhotoReviewEntry extends Pick<Order, 'selectedOption' | 'categoryInfo'
 }
 
 /**
- * Code that runs at app start reads this state directly. Loading `OrderStore` with its methods would delay the start.
+ * The fields of `OrderStore`. Code that runs at app start reads them here, because loading the methods of `OrderStore`
+ * would delay the start.
  */
 export const orderState = createStore({
   /**
@@ -44,7 +45,7 @@ export const orderState = createStore({
 
   finishedRegisteringOrders: writeOnly(false),
   finishedLoadingUserOrders: byReference(false),
-  /** All orders, including unpaid ones. */
+  /** Orders of every status, including unpaid ones. */
   loadedUserOrdersList: userScoped(byReference<Order[]>([])),
   /** Delivered orders. */
   loadedUserArrivedOrdersList: userScoped(byReference<Order[]>([])),

@@ -15,10 +15,10 @@ export const isPaid = (
 ): response is ServiceResponse<PaymentResult> & { data: { ordersListProcessed: Order[] } } =>
   response?.status === 200 && Boolean(response.data?.ordersListProcessed);
 
-/** Each payment method reports success differently. */
+/** Returns whether the payment has succeeded. Each payment method needs its own check. */
 export type SuccessCheck = (result: PaymentResult) => boolean;
 
-/** For requests that return orders only after a successful payment. */
+/** Success check for requests that return orders only after a successful payment. */
 export const hasProcessedOrders: SuccessCheck = ({ ordersListProcessed }) =>
   Boolean(ordersListProcessed);
 
@@ -44,7 +44,7 @@ export function ignoreInconclusiveResponse<Body extends ServiceResponse>(
   return isAccessError ? undefined : discardServerError(response);
 }
 
-/** For error logs. Other parts of the response can contain card data. */
+/** Returns the parts of the response that error logs may contain. The other parts can contain card data. */
 export function withoutCardData(response: PaymentResponse) {
   const { msg, PCD_PAY_RST, data: gateway } = response?.data ?? {};
   return (

@@ -40,7 +40,7 @@ test.each([
   }
 });
 
-test('retries all failed loads at once after one of them has succeeded', async () => {
+test('when a failed load succeeds, all other failed loads are retried at once', async () => {
   const requests = [1, 2].map(() => jest.fn().mockResolvedValue(true).mockResolvedValueOnce(false));
   const [load, otherLoad] = requests.map((request) => createRetryingLoader(request));
   await Promise.all([load!(), otherLoad!()]);

@@ -31,7 +31,7 @@ import { userState } from './userState';
 
 interface FetchedUser {
   record: UserInfo;
-  /** The result of `performance.now()`. */
+  /** Time of the request, from `performance.now()`. */
   requestedAt: number;
 }
 
@@ -42,7 +42,7 @@ export async function loadUserInfo(
   isRefresh = false,
 ): Promise<[status?: number, userImageUri?: string, gender?: string]> {
   const isStart = !userState.userInfo._id;
-  // Loads coupons and toggles at once, because the prices of the first products depend on them.
+  // Loads coupons and toggles without waiting for the record, because the prices of the first products depend on them.
   if (isStart) loadPricingData();
 
   let status: number | undefined;
@@ -56,13 +56,13 @@ export async function loadUserInfo(
       ? { record: withoutExpired(normalizeUserInfo(response.data)), requestedAt }
       : undefined;
   }
-  // Passes `lastFetchedUser` instead of `userState.userInfo`, because `loadLatest` would refetch the record after a
-  // local change.
+  // Reads `lastFetchedUser`, which contains no local changes. With `userState.userInfo`, `loadLatest` would refetch the
+  // record after a local change.
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
-  // At start-up, coupons and toggles are already loading. Only staff members need new requests, which contain their
-  // user id.
+  // At start-up, coupons and toggles are already loading. They load again for staff members, because the first requests
+  // lacked the user id.
   if (!isStart || userState.userInfo.isVesmaTeam) loadPricingData();
   if (!isRefresh) userState.setUploadedContacts(false);
   const { token } = AuthStore;
@@ -90,7 +90,7 @@ function storeUser(fetchedUser: FetchedUser) {
   userState.setUserDefaultOrderAddressInfo(record.defaultAddressInfo ?? {});
 
   const previousUser = userState.userInfo;
-  // A guest who signs up keeps the id.
+  // A guest who signs up counts as the same user, because the id stays the same.
   const isSameUser = previousUser._id === fetchedRecord._id;
   userState.setUserInfo(isSameUser ? withCheckoutChoices(record, previousUser) : record);
   if (previousUser._id && !isSameUser) clearPreviousUser(previousUser);
@@ -116,7 +116,7 @@ function withCheckoutChoices(record: UserInfo, previousUser: UserInfo): UserInfo
 }
 
 function loadPricingData() {
-  // Until the server's clock is known, the phone's clock decides which offers have ended.
+  // Requests the server's time early. Until it is known, the phone's clock decides which offers have ended.
   readServerClock();
   loadUserCoupons();
   loadToggles();

@@ -25,7 +25,7 @@ interface Props extends Partial<ScrollViewProps> {
   inView?: boolean;
 }
 
-/** Needed around a list that contains an `InView`. Pauses while the screen isn't focused. */
+/** Tells the `InView` components of a list when they scroll into view. Pauses while the screen isn't focused. */
 export function IntersectionObserverProvider({
   children,
   onScroll,

@@ -4,7 +4,7 @@ import { InView } from './InView';
 function createVisibility() {
   const listeners = new Set<() => void>();
   const visibility = {
-    /** True until the first measurement. */
+    /** Whether the section is in view. `true` until the first measurement. */
     isVisible: true,
     subscribe(listener: () => void) {
       listeners.add(listener);

@@ -30,7 +30,7 @@ interface Options<Node, Item> {
   toItem?: (node: Node) => Item | undefined;
 }
 
-/** Pass the result of `usePaginationFragment` from this folder. For REST, use `useRestList`. */
+/** Creates a `PagedList` from the result of `usePaginationFragment` in this folder. For REST, use `useRestList`. */
 export function useRelayList<Node, Item = Node>({
   connection,
   hasNext,
@@ -62,7 +62,8 @@ export function useRelayList<Node, Item = Node>({
     loadNext(pageSize, {
       onComplete(error) {
         setFailedConnection(error ? connection : undefined);
-        // During a refetch, Relay calls `onComplete` immediately without loading a page.
+        // Ignores calls before `loadNext` returns. During a refetch, Relay calls `onComplete` immediately without
+        // loading a page.
         if (hasReturned) setResponseCount((count) => count + 1);
       },
     });

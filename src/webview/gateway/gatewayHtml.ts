@@ -9,7 +9,7 @@ export type GatewayService = 'request_pay' | 'certification';
 /** Timeout for loading the gateway's script. */
 const timeoutMs = 20_000;
 
-/** If the gateway's script fails, the page reports a failure. */
+/** Returns a page that runs the gateway's script. If the script fails, the page reports a failure. */
 export const gatewayHtml = (service: GatewayService, request: object) => `<!doctype html>
 <html lang="ko"><head>
 <meta charset="utf-8">

@@ -27,7 +27,7 @@ fun OkHttpClient.Builder.forUnreliableNetwork(): OkHttpClient.Builder {
   eventListener(ClosedConnectionCheck)
   // With HTTP/2, all requests would share one connection, even for minutes after the connection has broken.
   protocols(listOf(Protocol.HTTP_1_1))
-  // Short, because OkHttp tries the server's next address only after this timeout.
+  // Short, so that OkHttp soon tries the server's next address if the first one doesn't respond.
   connectTimeout(CONNECT_TIMEOUT_SECONDS, TimeUnit.SECONDS)
   // Without this timeout, a picture could load forever.
   readTimeout(2, TimeUnit.MINUTES)
@@ -36,7 +36,7 @@ fun OkHttpClient.Builder.forUnreliableNetwork(): OkHttpClient.Builder {
     try {
       chain.proceed(withoutAutomaticRetry(chain.request()))
     } catch (failure: IOException) {
-      // After a timeout, other open connections are probably broken too.
+      // Closes the idle connections after a slow failure, because they are probably broken too.
       val seconds = TimeUnit.NANOSECONDS.toSeconds(System.nanoTime() - start)
       if (seconds >= CONNECT_TIMEOUT_SECONDS) connections.evictAll()
       throw failure
@@ -46,7 +46,7 @@ fun OkHttpClient.Builder.forUnreliableNetwork(): OkHttpClient.Builder {
 
 private fun isIdempotent(request: Request) = request.method == "GET" || request.method == "HEAD"
 
-/** OkHttp doesn't automatically repeat a request whose body can be read only once. */
+/** Gives a request that changes something a one-shot body, so that OkHttp doesn't send the body twice. */
 private fun withoutAutomaticRetry(request: Request): Request {
   if (isIdempotent(request)) return request
   val body = request.body ?: ByteArray(0).toRequestBody()
@@ -63,7 +63,7 @@ private class OneShotBody(private val body: RequestBody) : RequestBody() {
   override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
 }
 
-/** OkHttp must not send a change, such as a purchase, over a broken connection. */
+/** Keeps OkHttp from sending a change, such as a purchase, over a broken connection. */
 private object ClosedConnectionCheck : EventListener() {
   override fun connectionAcquired(call: Call, connection: Connection) {
     val socket = connection.socket()
