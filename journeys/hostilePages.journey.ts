@@ -266,7 +266,8 @@ test("a covered page can't open anything over checkout", async ({ page, backend 
   await sendMessages(await waitForFrame(page, `${backend.origin}/web/bench`), opening);
   const game = await waitForFrame(page, redirectUrl);
   await expect(received(page)).toContainText('userInitialSetting');
-  // The token must not be in a cookie, because all ports of localhost share their cookies with foreign pages.
+  // The token must not be in a cookie. Cookies of localhost apply to all its ports, so a foreign page on another port
+  // could read the token.
   expect(await game.evaluate(() => document.cookie)).not.toContain('uthorization');
 
   await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);

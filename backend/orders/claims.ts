@@ -119,7 +119,8 @@ export function claimFeature(database: Database): Feature {
           return { status: 2000, data: {} };
         }
         if (cancelInfo.refundRequestedAt) return requestReturn(order, cancelInfo, request);
-        // The user canceled an unpaid order (`canceledAt`), but the order has been paid in the meantime.
+        // The user canceled an unpaid order (`canceledAt`), but the order has been paid in the meantime. Comparing the
+        // refunds wouldn't reveal this for a free order.
         if (request.body.cancelInfo?.canceledAt) return requestConfirmation(order, request);
         return isThanksCouponInUse(order) ? { status: 400 } : cancel(order, cancelInfo, request);
       },

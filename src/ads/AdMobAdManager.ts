@@ -32,7 +32,10 @@ let currentPlacement = '';
 let interstitial: FullScreenAd | undefined;
 let stopListening: (() => void)[] = [];
 
-/** Runs the task, unless another task is still running. */
+/**
+ * Runs the task, unless another task is still running. Stops waiting after `timeoutMs`, so that a stuck ad doesn't
+ * block later ads.
+ */
 async function runExclusively(task: () => Promise<unknown>) {
   if (isBusy) return;
   isBusy = true;

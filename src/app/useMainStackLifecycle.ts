@@ -23,7 +23,7 @@ export function useMainStackLifecycle() {
     loadUserOrdersList();
     loadUserOrderData();
     checkAndUpdateCodePush();
-    // Settles the pending operations of the current user, also after each sign-in.
+    // Settles the pending operations of the current user. When another user signs in, settles their operations, too.
     const stopSettling = reaction(
       () => DeferredBundleStore.bundle && UserStore.userInfo._id,
       () => DeferredBundleStore.bundle?.settlePendingOperations(),

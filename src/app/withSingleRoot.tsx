@@ -8,8 +8,8 @@ const change = (values: Partial<typeof windows>) =>
   runInAction(() => void Object.assign(windows, values));
 
 /**
- * Mounts the app in only one window at a time, because two apps would share one link listener. A link can open a second
- * window before Android has destroyed the first one.
+ * Mounts the app in only one window at a time. A link can open a second window before Android has destroyed the first
+ * one. If both windows showed the app, the first one would stop the opening of links when it unmounts.
  */
 export function withSingleRoot(Shop: ComponentType) {
   function ShopWindow({ number }: { number: number }) {

@@ -66,7 +66,7 @@ const existingMemberTargets = (
     () => postSignInDestinations.farm(navigation, params.grovioWateringViralInfo),
   ],
   Drama: [2, () => postSignInDestinations.drama(navigation)],
-  // Always shows an error, because the backend can't pay out this gift yet.
+  // Always shows an error, because the backend can't pay out the money gift yet.
   getSendMoney: [
     1,
     () => alert('', '지원금을 받는 과정에서 문제가 발생했어요. 잠시 후 다시 시도해주세요.'),

@@ -44,10 +44,7 @@ async function updateProductInviteDiscount(itemId: string, addsDiscount: boolean
   });
 }
 
-/**
- * Updates the cart's discounts for invited users. If `addsDiscount` is `false`, only removes discounts that no longer
- * apply.
- */
+/** Updates the cart's discounts for invited users. If `addsDiscount` is `false`, only removes discounts. */
 export function updateCartInviteDiscounts(addsDiscount: boolean) {
   const itemIds = new Set(OrderStore.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId));
   return Promise.all(

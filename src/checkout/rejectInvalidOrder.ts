@@ -6,7 +6,7 @@ function refusalOf(cartItem?: Order): [title: string, text: string] | undefined 
   if (!Object.keys(cartItem?.selectedOption ?? {}).length)
     return ['옵션이 전부 선택되지 않았어요', '옵션을 다시 선택해주세요'];
 
-  // Two quests of the farming game require a certain coupon. Without this coupon, the user would get no reward.
+  // Two quests of the farming game reward a purchase only if it uses a coupon. One of them requires a seller's coupon.
   const { enteringComponent } = cartItem!.itemInfo;
   const coupon = OrderStore.selectedCouponInfo;
   if (enteringComponent === 'Grovio_couponUsageNudge' && !coupon.couponInfo)

@@ -42,7 +42,7 @@ const Home = observer(function Home() {
   const isGuest = UserStore.isGuest;
   useResetTabOnSignIn(isGuest);
   const categories = useSortedCategories();
-  /** Whether the home screen opened before the categories had loaded. */
+  /** Whether the home screen opened before the categories had loaded. If so, their tabs are added later. */
   const [areCategoriesLate] = useState(() => !ItemStore.categoryTree.length);
   const { width } = useZumivoWindowDimensions();
   const navigation = useAppNavigation();

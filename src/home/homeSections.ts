@@ -37,8 +37,8 @@ export const firstPurchaseOfferHeights = {
 };
 
 /**
- * Heights of the sections above the products, from top to bottom. A section with height 0 is hidden. Call these
- * functions in an `observer`.
+ * Heights of the sections above the products, from top to bottom. The heights are known before the sections have
+ * loaded, so that the products don't move. A section with height 0 is hidden. Call these functions in an `observer`.
  */
 export const homeSectionHeights = {
   nonSignUpUserBanner: (width) => (UserStore.userInfo.needsLogin ? bannerHeight(width) : 0),

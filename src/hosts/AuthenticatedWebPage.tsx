@@ -45,7 +45,8 @@ export const AuthenticatedWebPage = observer(function AuthenticatedWebPage({
       {...host}
       url={isSentIn('url') ? withSessionToken(url, token) : url}
       headers={isSentIn('headers') ? createHeaders(url, token) : undefined}
-      // Remounts the page for another user, so that going back can't show the previous session.
+      // Remounts the page for another user, so that going back can't show the previous session. The key also contains
+      // the user's id, because the id changes later than the token.
       key={`${token} ${UserStore.userId}`}
     />
   );

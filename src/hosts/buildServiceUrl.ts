@@ -1,7 +1,7 @@
 /** Returns a random text for a URL, so that the web view doesn't load an outdated page from the cache. */
 export const createCacheBuster = () => Math.random().toString(36).slice(2, 10).padEnd(8, '0');
 
-/** A cache buster for all service URLs. Stays the same until the app restarts. */
+/** The cache buster for `buildServiceUrl`. Stays the same until the app restarts. */
 const randomString = createCacheBuster();
 
 export const buildServiceUrl = (base: string) => `${base}/?randomString=${randomString}`;

@@ -12,7 +12,8 @@ export function createNavigationGuard() {
   const hasStayed = mainStack.watchStay();
   const isOpening = createLinkOpeningCheck();
   return async () => {
-    // If the user is buying something, the link opens after the purchase, even if other screens have opened meanwhile.
+    // During a purchase, the app itself opens other screens. So the link opens after the purchase even if the screen
+    // has changed.
     const canOpen = OrderStore.isBuying || hasStayed();
     await waitForPurchaseEnd();
     if (!canOpen || !isOpening() || isPaying()) throw new LinkError('left');
@@ -43,7 +44,9 @@ export async function withNavigationGuard<Value>(request: Promise<Value>): Promi
   return response;
 }
 
-/** Like `withNavigationGuard`, but also throws a `LinkError` if the backend hasn't processed the request. */
+/**
+ * Like `withNavigationGuard`, but also throws a `LinkError` if there is no response, or if the status is 401 or 5xx.
+ */
 export async function requireResponse<Data>(
   request: Promise<ServiceResponse<Data> | undefined>,
 ): Promise<ServiceResponse<Data>> {

@@ -28,8 +28,8 @@ const closedToLinks: string[] = [
 ];
 
 /**
- * Opens the screen that a link names. Ignores unknown screens, payment screens and pages of other websites, because
- * anybody can write a link.
+ * Opens the screen that a link names. Ignores unknown screens, the screens in `closedToLinks`, and pages of other
+ * websites, because anybody can write a link.
  */
 export function openLinkedScreen(
   name: string | undefined,

@@ -165,8 +165,8 @@ export const stopOpeningLinks = () => {
 };
 
 /**
- * Delays links until the returned function is called. Persists a link that is pending or was recently opened, so that a
- * restart opens the link again.
+ * Delays links until the returned function is called. Persists the latest link if it is pending, or if it is recent and
+ * its screen is still open. A restart then opens the link again.
  */
 export async function holdLinks(): Promise<() => void> {
   isPaused = true;

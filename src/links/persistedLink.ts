@@ -9,7 +9,7 @@ const linkMaxAgeMs = 24 * 60 * 60_000;
 
 /**
  * The link that was last read from storage. If `persistLink` then stores the same link again, the link keeps its old
- * time.
+ * time, so that it still expires after a day.
  */
 let lastPersisted: { link: string; persistedAt: number } | undefined;
 

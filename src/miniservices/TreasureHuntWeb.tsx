@@ -113,7 +113,8 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
       const currentPermission = await reenableResumeRefreshAfter(
         PermissionsUtils.contactPermissionCheckOnly(),
       );
-      // Reports "granted" only if the user has also agreed to share the phone book.
+      // Reports "granted" only if the user has also agreed to share the phone book. After "granted", the page may
+      // request the contacts without a tap.
       const lacksConsent =
         currentPermission === 'granted' && !(await hasPhoneBookConsent('treasureHunt'));
       const permissionResult = lacksConsent ? 'denied' : currentPermission;

@@ -19,7 +19,7 @@ interface Service {
   setRunning: (isRunning: boolean) => unknown;
 }
 
-/** Sends the step count to the page of a service that rewards walking. */
+/** Sends the step count and the number of orders to the page of a service that rewards walking. */
 export function usePedometerPage(page: WebPage, { setting, setRunning }: Service) {
   const steps = useStepCount();
   const latestSteps = useRef(steps);

@@ -14,7 +14,7 @@ interface EntryPoint {
   service?: RewardingService;
   /** Reward in the check-in service. The amount depends on the product's price (see `missions/purchaseReward`). */
   checkInReward?: 'point' | 'food';
-  /** Fixed rewards for each purchase, regardless of the price. */
+  /** Fixed rewards, regardless of the price. Points are paid only once a day, other rewards for every purchase. */
   earns?: { points?: number; water?: number; fertilizer?: number };
   harvest?: 'usual' | 'last';
   /** A sale with its own price, coupons or purchase bar. */

@@ -1,6 +1,6 @@
 import { NativeModules } from 'react-native';
 
-/** Tells the provider where the user has opened the offerwall, for statistics. */
+/** Tells the provider where the user has opened the offerwall, and which network and channel brought the user. */
 export interface OfferwallSource {
   placement: string;
   uaNetwork: string;

@@ -52,7 +52,7 @@ const resultWithoutRequest = (permission: DevicePermission): PermissionResult =>
  */
 const refusalKey = (name: SystemName) => `${deviceKeys.refusedPermission}${name}`;
 
-/** Deletes the stored refusal after the user has granted the permission. */
+/** Deletes the stored refusal, because Android may revoke the permission later and ask the user again. */
 async function clearRefusal(name: SystemName): Promise<PermissionResult> {
   await removeStored(refusalKey(name)).catch(() => {});
   return 'granted';

@@ -98,6 +98,7 @@ export function useProductDetailImpression(
     useCallback(() => {
       let isPickingOrPaying = false;
       return onAppStateChange((state) => {
+        // Reads the flag when the user leaves the app, because `handleAppStateChange` resets the flag on return.
         if (state !== 'active') isPickingOrPaying = UserStore.isBackgroundForNecessaryUtils;
         if (state !== 'active' || isPickingOrPaying) recordLeaving('goBackground');
         else recordVisit(true);

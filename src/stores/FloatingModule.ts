@@ -42,7 +42,10 @@ export const FloatingModule = {
   checkOverlayPermission: () => callNativeModule('checkOverlayPermission'),
   checkFloatingButtonState: () => callNativeModule('checkFloatingButtonState'),
 
-  /** Returns a function that removes the listener, or `undefined` if there already is a listener. */
+  /**
+   * Returns a function that removes the listener. Returns `undefined` if there already is a listener, and `false`
+   * without the native module.
+   */
   addFloatingButtonClickedListener(handler: (link?: string) => void) {
     if (!floatingView) return false;
     if (hasListener) return undefined;

@@ -17,7 +17,7 @@ interface Props<Item> {
   /** Ignored for users who prefer reduced motion. */
   autoplay?: boolean;
   autoplayInterval?: number;
-  /** Has no effect. Set `autoplayInterval` instead. */
+  /** Doesn't delay anything. A new value only restarts the interval of `autoplay`. */
   autoplayDelay?: number;
   showPagination?: boolean;
 }

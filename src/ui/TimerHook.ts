@@ -7,7 +7,7 @@ import { useClockWhileVisible } from './useClockWhileVisible';
 export interface CountdownOptions extends CountdownFormat {
   /**
    * The countdown ends `timerMinutes` after this time of the phone's clock. For a server time, subtract
-   * `useServerClockOffset()`.
+   * `useServerClockOffset()`. Without a time, the countdown shows no text and never ends.
    */
   timeStamp: Date | number | string | null | undefined;
   timerMinutes?: number;

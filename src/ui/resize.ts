@@ -80,7 +80,10 @@ function toResizedUrl(imageUrl: string, width: number, height: number, fit: stri
   }
 }
 
-/** Returns the URL of the image in the given size, in pixels. With only a `width`, the image becomes a square. */
+/**
+ * Returns the URL of the resized image, or of the original image if resizing isn't possible. `width` and `height` are
+ * in pixels. With only a `width`, the image becomes a square. Without a `width`, the image keeps its size.
+ */
 export const resize = <ImageUrl extends string | null | undefined>(
   imageUrl: ImageUrl,
   width = 0,

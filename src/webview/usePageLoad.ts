@@ -60,7 +60,10 @@ export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
     state,
     /** Shows the page at once. Call this function when the page reports that it is ready. */
     show: useCallback(() => setState('shown'), []),
-    /** Returns to the loading state. Call this function before the same web view reloads or goes back. */
+    /**
+     * Returns to the loading state. Call this function before the same web view reloads, or goes back from a failed
+     * page.
+     */
     restart,
     open,
     reopen,

@@ -1,6 +1,9 @@
 import { isAllowedOrigin } from '../config/isAllowedOrigin';
 
-/** Adds the session token to URLs of allowed origins. Removes the `token` parameter from all other URLs. */
+/**
+ * Adds the session token to URLs of allowed origins. Removes the `token` parameter from all other URLs. Also removes
+ * the part after "#".
+ */
 export function withSessionToken(pageUrl: string, token: string): string {
   if (!URL.canParse(pageUrl)) return pageUrl;
   const url = new URL(pageUrl);

@@ -22,8 +22,8 @@ interface Wish<Mutation extends MutationParameters> {
 }
 
 /**
- * Returns a function that adds a product to the wish list, or removes it if `isWished` is false. Define `getProductId`
- * outside of the component, so that this function stays the same.
+ * Returns a function that adds a product to the wish list, or removes it if `isWished` is false. Also returns whether a
+ * request is in flight. Define `getProductId` outside of the component, so that the returned function stays the same.
  */
 export function useWishMutation<Mutation extends MutationParameters>(
   document: GraphQLTaggedNode,

@@ -3,7 +3,7 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { ProductLayout } from './ProductLayout';
 import { type CardHeightOptions, productCardHeight } from './productCardHeight';
 
-/** Placeholder with the height of a product card. The height depends on the list's options. */
+/** Placeholder for a product card. Pass the list's options, so that the placeholder is as high as the cards. */
 export const ProductSkeleton = (list: CardHeightOptions) => (
   <ProductLayout
     style={{ minHeight: productCardHeight(useZumivoWindowDimensions().width, list) }}

@@ -5,7 +5,7 @@ import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import type { useTypedGrovioFoodReward_CatalogCard$key } from './__generated__/useTypedGrovioFoodReward_CatalogCard.graphql';
 
-/** Returns whether a purchase earns pig food, and how many grams. */
+/** Returns whether purchases from this list earn pig food, and the minimum reward for this product in grams. */
 export function useTypedGrovioFoodReward({
   isFrom,
   catalogCardRef,

@@ -5,7 +5,7 @@ import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import type { useTypedGrovioPointReward_CatalogCard$key } from './__generated__/useTypedGrovioPointReward_CatalogCard.graphql';
 
-/** Returns whether the user earns points for buying the product, and the amount in won. */
+/** Returns whether purchases from this list earn points, and the minimum reward for this product in won. */
 export function useTypedGrovioPointReward({
   isFrom,
   catalogRef,

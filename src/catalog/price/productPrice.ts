@@ -40,8 +40,8 @@ export interface ProductPrice {
 }
 
 /**
- * Returns whether a seller's coupon applies to the product. `coupons/couponRules` decides whether checkout accepts the
- * coupon.
+ * Returns whether a seller's coupon applies to a single piece of the product. `coupons/couponRules` decides whether
+ * checkout accepts the coupon.
  */
 export const isSellerCouponFor = (
   { type, subType, sellerId, itemId }: CouponCondition,

@@ -35,7 +35,7 @@ export function validateAddress(form: AddressForm): string | undefined {
   return undefined;
 }
 
-/** Returns whether the backend has confirmed the address. Otherwise, shows an alert. */
+/** Returns whether the backend has confirmed that the address is saved. Otherwise, shows an alert. */
 export async function saveAddress(form: AddressForm): Promise<boolean> {
   const problem = validateAddress(form);
   if (problem) {

@@ -100,13 +100,14 @@ export function KakaoPayScreen() {
    * Sends the result of the payment page to the backend. Only the backend's response tells whether the order is paid.
    */
   const record = async (sendResult: () => Promise<PaymentResponse>) => {
-    // Sends nothing after a sign-out, because the backend can't find the order then. The user learns the outcome after
-    // the next sign-in.
+    // Sends nothing if the session has ended, because the backend can't find the order then. The user learns the
+    // outcome after the next sign-in.
     const canReport = !isSignedOut();
     const response = canReport ? await sendResult() : undefined;
     if (OrderStore.isPaid(response)) return finish(response);
     logError(withoutCardData(response));
-    // Keeps tracking the payment after a refusal without a message, because KakaoPay may have charged the user.
+    // Ends the visit only after the result is persisted, because the app may close at any time. After a refusal without
+    // a message, the visit continues, because KakaoPay may have charged the user.
     if (canReport && (!response || response.data?.msg)) endVisit.current(true);
     if (!response) return showUnknownOutcome(recheckPayment);
     if (response.data?.msg) return alert('카카오페이 결제 실패', response.data.msg, [leaveButton]);

@@ -3,7 +3,7 @@ export const cardFields = [
   { length: 4 },
   { length: 4 },
   { length: 4 },
-  // Three digits are enough in this field, because some card numbers have only 15 digits.
+  // The next part of the form appears after three digits, because some card numbers have only 15 digits.
   { length: 4, nextStepLength: 3 },
   { length: 2 },
   { length: 2, nextStepLength: 1 },

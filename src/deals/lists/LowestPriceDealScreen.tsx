@@ -23,7 +23,8 @@ export function LowestPriceDealScreen() {
     itemIndex = [],
     enteringComponent = 'TimeDealScreen_visitedTimeDeal',
   } = useRouteParams('LowestPriceDealScreen');
-  // The `itemIndexes` from the first response, which requests for further pages have to send.
+  // The indexes of the products, from the route params or the first response. Requests for further pages have to send
+  // these indexes.
   const order = useRef(itemIndex);
   const pages = useRestList({
     queryKey: ['lowestPriceDeal', useRoute().key],

@@ -3,7 +3,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { ItemStore } from '../../stores/ItemStore';
 import { useReportAdImpressions } from './useReportAdImpressions';
 
-test('reports each seen ad once, in batches of four', () => {
+test('reports only ads that were seen in the list, each ad once, in full batches of four', () => {
   const cpmImpressionIncrement = jest
     .spyOn(BackendApis, 'cpmImpressionIncrement')
     .mockResolvedValue();

@@ -51,7 +51,10 @@ export function quickLinkGates() {
   };
 }
 
-/** Returns the number of quick links, which determines the width of each link. */
+/**
+ * Counts the quick links, except `filler` and `live` (see `arrangeQuickLinks`). The count determines the width of each
+ * link.
+ */
 export function countQuickLinkNum(isAlternativeAI: boolean): number {
   const assistants = [
     UserStore.isParentingRecommendationCondition,

@@ -11,7 +11,8 @@ interface FirstImpression
 /** Requests for the flags that the backend stores for a user, and for onboarding quests. */
 export const permanentMarks = {
   /**
-   * Saves the flag `permanentMarkType`. `permanentMarks` is either the flag's new value or an object with all flags.
+   * Saves the flag `permanentMarkType`. `permanentMarks` is either the flag's new value or an object with the user's
+   * flags.
    */
   setPermanentMarks: (permanentMarks: unknown, permanentMarkType: string) =>
     post('/users/log-permanent-marks', { permanentMarks, permanentMarkType }),

@@ -163,7 +163,7 @@ const request = deduplicate(
 
 /**
  * Cancels the order without the seller's approval, because fast deliveries leave no time to wait. Returns `undefined`
- * if it is too late to cancel or the outcome is unknown.
+ * if it is too late to cancel or the outcome is unknown. In both cases, a dialog has informed the user.
  */
 export function cancelFastArrival(order: Order, info: CancelInfo): Promise<boolean | undefined> {
   const { _id, itemInfo, totalPrice = 0, shippingFee = 0 } = order;

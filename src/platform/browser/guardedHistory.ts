@@ -16,8 +16,8 @@ function pushMissingEntries() {
 export const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
 
 /**
- * Sends the Escape key to the open modal, or to `window` if no modal is open. A modal that is still closing doesn't
- * receive events on `window`.
+ * Sends the Escape key to the open modal. If no modal is open, sends the key to `window`, because a modal that is still
+ * closing listens on `document`.
  */
 export const pressBackKey = () =>
   (isModalOpen() ? document : window).dispatchEvent(

@@ -31,7 +31,7 @@ export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
     `,
     todayDepartureRef,
   );
-  // Uses the time at which the page opened, so that the text doesn't change while the user is reading.
+  // Uses the time at which the page opened, so that the text stays the same when the countdown ends.
   const [openedAt] = useState(Date.now);
   const clockOffset = useServerClockOffset() ?? 0;
   const now = toKoreanTime(openedAt + clockOffset);

@@ -69,7 +69,7 @@ export function getOptionIndicesByTotalOptions(
 }
 
 /**
- * Returns the first option that isn't free, which is preselected for the final harvest. Returns `undefined` if the
+ * Returns the next option that isn't free, which is preselected for the final harvest. Returns `undefined` if the
  * selected option isn't the first of its group.
  */
 export function findNonZeroOption(

@@ -183,7 +183,7 @@ test.each([
   expect(postItemReview).toHaveBeenCalledTimes(1);
 });
 
-test.each(['while it is sent', 'before the draft is saved'])(
+test.each(['while the review is sent', 'before the draft is saved'])(
   "a review stays in its author's drafts if the session ends %s",
   async (moment) => {
     const endSession = () => UserStore.changeUserInfo({ _id: 'guest' });
@@ -192,7 +192,7 @@ test.each(['while it is sent', 'before the draft is saved'])(
       return { status: 401 } as never;
     });
     await openWithText({});
-    if (moment !== 'while it is sent') act(endSession);
+    if (moment !== 'while the review is sent') act(endSession);
     await submit();
     await press('뒤로 가기');
     await screen.findByText('후기 올리기가 끝나지 않았어요');

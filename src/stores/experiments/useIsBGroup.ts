@@ -3,8 +3,8 @@ import { UserStore } from '../UserStore';
 import { AB } from './AB';
 
 /**
- * Returns whether the user is in group "b". Without a backend toggle, the default group is "a" in production and "b" in
- * development.
+ * Returns whether the user is in group "b". Without a backend toggle, users are in group "a" if `isProduction` is
+ * `true`, and otherwise in group "b".
  */
 export function useIsBGroup(testName: string): boolean {
   const toggle = UserStore.toggles.find((each) => each.testName === testName);

@@ -115,7 +115,9 @@ export async function loadRemainingItem(
   return new DealService(queryClient).attachDealTypes(ensureArray(onlyRecords(response?.data)));
 }
 
-/** Returns products related to the last viewed product. Skips the request if that product hasn't changed. */
+/**
+ * Returns the indices of products related to the last viewed product. Skips the request if that product hasn't changed.
+ */
 async function fetchRelated(level: CategoryLevel, categoryId: CategoryId, label: string) {
   const { lastedViewedItemId, lastedFastFeedbackItemId } = itemState;
   if (!lastedViewedItemId || lastedViewedItemId === lastedFastFeedbackItemId) return [];

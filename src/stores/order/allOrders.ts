@@ -119,8 +119,8 @@ export async function refetchUserOrdersList(isUserRequested = false): Promise<bo
 }
 
 /**
- * Makes checkout wait for `load`. The wait for a request of `loadAllOrders` ends after the default timeout, but the
- * request continues.
+ * Makes checkout wait for `load`. A request of `loadAllOrders` can take minutes, so checkout stops waiting after the
+ * default timeout. The request continues.
  */
 const createCheckoutLoader = <Args extends unknown[]>(load: (...args: Args) => Promise<boolean>) =>
   withLoadingState(async (...args: Args) => {

@@ -108,7 +108,8 @@ async function handleLateOutcome(
 
 /**
  * Payments on KakaoPay's page whose outcome isn't known yet. Before the app reports a payment again, it checks whether
- * the orders are paid.
+ * the orders are paid. Otherwise, the backend could refuse the second report, and the user would think that the payment
+ * had failed.
  */
 export const pendingPagePayments = createPendingOperation<
   PagePayment,

@@ -14,8 +14,8 @@ type Row = Order | string;
 const pagination = {
   filterKey: undefined as string | undefined,
   /**
-   * True if an order's status has changed since the last request. Orders may then have moved to the last loaded page,
-   * so the app loads that page again with the next page.
+   * True if an order's status has changed since the last successful request. Later orders may then have moved to the
+   * last loaded page, so the app loads that page again with the next page.
    */
   hasOffsetShifted: false,
 };

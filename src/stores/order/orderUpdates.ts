@@ -98,8 +98,8 @@ async function findOrder(
 }
 
 /**
- * Fetches an order as `[order]`. Returns `[undefined]` if the backend doesn't know the order, and `undefined` if the
- * request fails.
+ * Fetches an order as `[order]`. Returns `[undefined]` if the backend doesn't know the order, and `undefined` after a
+ * failure or a timeout. Pass `payedAt` to find an old order without loading all orders.
  */
 export const fetchOrder = (orderId: string, payedAt?: Timestamp) =>
   safeTimeOut(findOrder(orderId, payedAt), timeouts.default);

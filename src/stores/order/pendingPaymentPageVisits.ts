@@ -6,7 +6,10 @@ import { outcomeUnknownMs } from '../../net/timeouts';
 import { isUserNotified, notifiedPayments, showLatePaymentOutcome } from './applyPaymentOutcome';
 import { fetchPaymentOutcome, type PendingPayment, toPendingPayment } from './fetchPaymentOutcome';
 
-/** Visits to payment pages. If Android closes the app during a visit, the app fetches the outcome later. */
+/**
+ * Visits to payment pages. If a visit ends without a result, for example because Android closes the app, the app
+ * fetches the outcome later.
+ */
 export const pendingPaymentPageVisits = createPendingOperation<
   PendingPayment,
   ServiceResponse<PaymentResult>

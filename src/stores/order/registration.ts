@@ -63,7 +63,8 @@ async function refreshUnconfirmed(): Promise<boolean> {
   // The list of orders must be recent. Otherwise, an order that another device has paid for would be sent again.
   const since = Math.max(unconfirmed.since, performance.now() - timeouts.largeResponse);
   if (!(await ensureOrdersRequestedSince(since))) return false;
-  // The backend still has these unpaid orders, so they aren't sent again.
+  // Unpaid orders that the backend still has aren't sent again. Products that another device has paid for aren't sent
+  // again either. Otherwise, the user could pay twice.
   unconfirmed.delete(orderState.loadedUserOrdersList.filter(({ status }) => status === 'pre-pay'));
   unconfirmed.delete(await findPaidOnOtherDevice());
   return true;

@@ -97,8 +97,8 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
 }
 
 /**
- * Checks whether the backend saved the change despite an error. A lost response counts as a success, so that the user
- * sees no false alert.
+ * Checks whether the backend saved the change despite an error. The HTTP client may send a request twice, and the
+ * backend refuses the second one. A lost response counts as a success, so that the user sees no false alert.
  */
 async function verifyFailure(
   response: ServiceResponse | undefined,

@@ -42,7 +42,8 @@ export async function loadUserInfo(
   isRefresh = false,
 ): Promise<[status?: number, userImageUri?: string, gender?: string]> {
   const isStart = !userState.userInfo._id;
-  // Loads coupons and toggles without waiting for the record, because the prices of the first products depend on them.
+  // At start-up, coupons and toggles load without waiting for the record, because the prices of the first products
+  // depend on them. Later, they load after the record, because the record of another user removes the loaded coupons.
   if (isStart) loadPricingData();
 
   let status: number | undefined;

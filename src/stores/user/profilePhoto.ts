@@ -15,7 +15,10 @@ interface ChosenPhoto {
 }
 const choice = createStore({ photo: byReference<ChosenPhoto | undefined>(undefined) });
 
-/** Returns the user's profile photo, which may be a file on this device. For other users, use `userImageUri`. */
+/**
+ * Returns the user's profile photo, which may be a file on this device. Other users can't load this file, so send them
+ * `userImageUri` instead.
+ */
 export function getProfilePhotoUri(): string | undefined {
   const { _id, userImageUri } = userState.userInfo;
   const { photo } = choice;

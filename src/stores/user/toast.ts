@@ -1,6 +1,9 @@
 import { type Toast, ToastStore } from '../ToastStore';
 
-/** Queues the message, unless the same message is already shown or queued. */
+/**
+ * Queues the message, unless the same message is already queued. If the message is already visible, its time starts
+ * again.
+ */
 export function showToast(content: Toast['content'], durationMs: number) {
   const { toasts, setToasts } = ToastStore;
   const [shown, ...waiting] = toasts;

@@ -25,7 +25,9 @@ interface Props extends Partial<ScrollViewProps> {
   inView?: boolean;
 }
 
-/** Tells the `InView` components of a list when they scroll into view. Pauses while the screen isn't focused. */
+/**
+ * Tells the `InView` components of a list when they scroll into or out of view. Pauses while the screen isn't focused.
+ */
 export function IntersectionObserverProvider({
   children,
   onScroll,

@@ -62,7 +62,7 @@ export function useRelayList<Node, Item = Node>({
     loadNext(pageSize, {
       onComplete(error) {
         setFailedConnection(error ? connection : undefined);
-        // Ignores calls before `loadNext` returns. During a refetch, Relay calls `onComplete` immediately without
+        // Doesn't count calls before `loadNext` returns. During a refetch, Relay calls `onComplete` immediately without
         // loading a page.
         if (hasReturned) setResponseCount((count) => count + 1);
       },

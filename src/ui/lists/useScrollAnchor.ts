@@ -5,7 +5,7 @@ import { useIsUnloaded } from '../UnloadWhenBuried';
 import { createAnchorOffsetGetter } from './createAnchorOffsetGetter';
 
 const scrollIdleMs = 100;
-/** How long to restore the scroll position after a resize, until the rows and the header have their final heights. */
+/** How long to keep restoring the scroll position, until the rows and the header have their final heights. */
 const restoringMs = 500;
 
 function getRowExtent<Item>(list: FlashListRef<Item>, row: number) {

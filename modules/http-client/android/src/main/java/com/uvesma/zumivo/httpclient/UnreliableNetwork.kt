@@ -46,7 +46,9 @@ fun OkHttpClient.Builder.forUnreliableNetwork(): OkHttpClient.Builder {
 
 private fun isIdempotent(request: Request) = request.method == "GET" || request.method == "HEAD"
 
-/** Gives a request that changes something a one-shot body, so that OkHttp doesn't send the body twice. */
+/**
+ * Keeps OkHttp from automatically repeating a request that changes something. OkHttp sends a one-shot body only once.
+ */
 private fun withoutAutomaticRetry(request: Request): Request {
   if (isIdempotent(request)) return request
   val body = request.body ?: ByteArray(0).toRequestBody()

@@ -59,7 +59,8 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
   }
 
   override fun onReactInstanceException(useDeveloperSupport: Boolean, exception: Exception) {
-    // Crashes the app, unless `expo-updates` can still repair it with an update.
+    // Crashes the app, unless `expo-updates` still handles the error. In that case, `expo-updates` loads another
+    // version or crashes the app itself.
     if (!(canReplaceScript() && isScriptOnTrial())) throw exception
     failed = WeakReference(host.currentReactContext)
   }
