@@ -38,7 +38,7 @@ test('a deleted wish disappears at once, and reappears if the deletion fails', a
   await expect(page.getByText('내가 찜한 상품')).toBeHidden();
 });
 
-test('when the wishes fail to load, the user can retry', async ({ page, backend }) => {
+test('the user can retry if the wish list fails to load', async ({ page, backend }) => {
   await backend.signIn(page, {});
   await wishProduct(page, backend);
 

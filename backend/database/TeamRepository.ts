@@ -140,7 +140,8 @@ export class TeamRepository {
       _id.match(/^([0-9a-f]{6})([0-9a-f]{2})[0-9a-f]{4}([0-9a-f]{12})$/) ?? [];
     const product = itemIndex && this.products.findByIndex(Number.parseInt(itemIndex, 16));
     const start = Number.parseInt(round!, 16) * day;
-    // The ids of users' teams are random. They match the pattern above, but contain a date far from today.
+    // Teams of users have random ids, which also match the pattern. Read as a date, the last part of such an id is far
+    // from today.
     if (!product || Math.abs(this.clock.now().getTime() - start) > 400 * day) return undefined;
     const isBot = Number.parseInt(slot!, 16) === 0;
     const offset = getOpeningTime(product, Number.parseInt(slot!, 16));

@@ -14,7 +14,7 @@ export const lotteryFeature = ({ coupons, lotteryResults, orders }: Database): F
       const data = lotteryResults.get(query.itemId ?? '');
       return data ? { status: 200, data } : { status: 404 };
     },
-    /** Grants a coupon as the lottery prize, once for each order. */
+    /** Grants a coupon for an order that hasn't won the product, once for each order. */
     'POST /backend/users/coupons': (request) => {
       const user = requireUser(request);
       const lostOrder = orders

@@ -41,7 +41,7 @@ test('logs a page view of the focused screen on resume', () => {
   expect(seen()).toEqual(['Home-1', 'Home-1']);
 });
 
-test('logs the parameters of a screen without personal data', () => {
+test('removes personal data from the logged screen params', () => {
   const { goTo, logEvent } = start();
   const order = { _id: 'order', addressInfo: { address: '서울' } };
   const endless: Record<string, unknown> = {};

@@ -54,7 +54,7 @@ const requests: Record<Exclude<keyof Overlays, NeverRequested>, () => void> = {
 /** Replaces the real modals, whose content would send requests. */
 const Window = ({ visible = true, friendId }: { visible?: boolean; friendId?: string }) =>
   visible && friendId !== '' && <ScreenModal />;
-/** These two sheets aren't mocked, because the test checks their own code. */
+/** Not mocked, because these two sheets decide themselves whether to show anything. */
 const pageSheets = { NaverWebViewBottomSheet, GlobalWebViewBottomSheet };
 
 const Root = createNativeStackNavigator();

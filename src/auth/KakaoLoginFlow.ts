@@ -147,7 +147,7 @@ async function pressKakaoLogin(
   }
   if (response.status === signUpSuccessStatus) {
     setupAppsFlyerUID();
-    // Former members don't count as new customers.
+    // Former members don't get the benefits of a first purchase again (see `isFirstPayment`).
     await UserStore.loadLeftUser(phoneNumber);
     updateStoresAfterSignUp(
       {

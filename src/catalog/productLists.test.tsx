@@ -74,7 +74,7 @@ test.each<[string, ReactElement]>([
   expect(loadMore).toHaveBeenCalledTimes(1);
 });
 
-test('passes each product of a two-column list its own index', async () => {
+test('in a two-column list, the render function gets the index of each product', async () => {
   const renderItem = jest.fn();
   const pages = toPagedList(items);
   await openScreen({

@@ -18,7 +18,7 @@ interface Options<Row> {
   viewabilityConfigCallbackPair?: ViewabilityPair<Row>;
 }
 
-/** Records which products of a horizontal list were seen. Returns the properties of the list. */
+/** Returns the list's props. */
 export function useTypedHorizontalItemListV3<Row extends StripRow>({
   data,
   context: { isFrom, isViewable },

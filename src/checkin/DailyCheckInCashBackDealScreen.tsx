@@ -15,10 +15,7 @@ const pageSize = 32;
 /** Short, because the deals change every hour. */
 const staleMinutes = 10;
 
-/**
- * The `itemIndexes` of each category, which requests for further pages need. Stored outside of the component, because
- * the cached pages outlive the screen.
- */
+/** The `itemIndexes` of each category. They are needed to request further pages. */
 const orders: Record<number, readonly number[]> = {};
 
 function DailyCheckInCashBackDealScreenV1() {

@@ -11,8 +11,8 @@ export const OrderMain = observer(() => {
   useRestoreCartOnReturn();
   const { isGuest } = UserStore;
   const needsSignIn = useRef(isGuest);
-  // Waits until this screen is visible before `Checkout` replaces the sign-in. A hidden `Checkout` could change the
-  // coupon of the visible checkout.
+  // Several checkouts can be open, and they share the selected coupon. A covered checkout therefore shows the sign-in
+  // until the user returns to it.
   if (useIsFocused()) needsSignIn.current = isGuest;
   return needsSignIn.current ? <CheckoutSignIn /> : <Checkout />;
 });

@@ -74,7 +74,7 @@ export const buy =
       if (purchaseAlert) return purchaseAlert;
     }
     if (isSignedOut()) return signedOutAlert;
-    // Don't await anything between here and the payment, because the coupon could expire meanwhile.
+    // Don't await anything between this check and `pay`, because the coupon could expire meanwhile.
     const invalidReason = OrderStore.currentUserOrdersList
       .map(getSelectedCouponInvalidReason)
       .find(Boolean);

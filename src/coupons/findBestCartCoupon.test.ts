@@ -35,19 +35,22 @@ test.each([
   ['an expensive product', [melon], 'share', 0],
   ['two products', [apple, melon], 'share', 1],
   ['a product that accepts no coupons and one that does', [unpriced, apple], 'fixed', 1],
-])('selects the coupon with the highest discount per piece: %s', (_label, cart, id, orderIndex) => {
-  OrderStore.setCurrentUserOrdersList(cart);
-  UserStore.setCouponsInfo([
-    coupon('fixed', 'amount', 2000),
-    coupon('share', 'percentage', 0.1),
-    coupon('elsewhere', 'amount', 9000, { type: 'bySeller', sellerId: 'seller of pears' }),
-  ]);
-  expect(findBestCartCoupon()).toMatchObject({
-    _id: id,
-    orderId: cart[orderIndex]!._id,
-    orderIndex,
-  });
-});
+])(
+  'selects the coupon that saves the most on a single piece: %s',
+  (_label, cart, id, orderIndex) => {
+    OrderStore.setCurrentUserOrdersList(cart);
+    UserStore.setCouponsInfo([
+      coupon('fixed', 'amount', 2000),
+      coupon('share', 'percentage', 0.1),
+      coupon('elsewhere', 'amount', 9000, { type: 'bySeller', sellerId: 'seller of pears' }),
+    ]);
+    expect(findBestCartCoupon()).toMatchObject({
+      _id: id,
+      orderId: cart[orderIndex]!._id,
+      orderIndex,
+    });
+  },
+);
 
 const appleCondition = { type: 'bySeller', itemId: 'apple' } as const;
 const otherCoupons = [

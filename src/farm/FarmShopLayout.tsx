@@ -43,7 +43,8 @@ export function FarmShopLayout({
 }: Props) {
   const { width } = useZumivoWindowDimensions();
   usePreventGrovioAbusing(isGuarded);
-  // Sets the game's journey block if the user came from elsewhere, so that purchases still earn the reward.
+  // Sets `journeyBlock` to a value of the farming game if the user didn't come from there. Purchases earn the reward
+  // only with such a value.
   const [usualBlock] = useState(() =>
     isRewarded && entryPointOf(ItemStore.journeyBlock).service !== 'Grovio'
       ? 'GrovioPurchaseScreen'

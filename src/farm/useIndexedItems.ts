@@ -35,7 +35,7 @@ export function useIndexedItems<Entry>({ queryKey, loadIndex, loadItems }: Optio
           if (!loadedItems.has(item._id)) loadedItems.set(item._id, item);
         next += pageSize;
       }
-      // Reports a failure only if no products have loaded.
+      // Reports a failure only if this call has loaded no products.
       if (hasFailed && !loadedItems.size) return undefined;
       return {
         status: 200,

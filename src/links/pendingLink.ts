@@ -133,7 +133,7 @@ export async function receiveLink(link: unknown): Promise<void> {
 
 /** Accepts the link of a tapped notification even if another link has just been opened. */
 export async function receiveNotificationLink(link: unknown): Promise<void> {
-  // Keeps the check for duplicates if the link is the same, because Android may deliver a link twice.
+  // Android may deliver the same link twice, so only another link is accepted immediately.
   if (link !== latestLink?.link) openedAt = Number.NEGATIVE_INFINITY;
   await receiveLink(link);
 }

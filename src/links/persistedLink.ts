@@ -8,8 +8,8 @@ import { isShortLink } from './shortLinkService';
 const linkMaxAgeMs = 24 * 60 * 60_000;
 
 /**
- * The link that was last read from storage. If `persistLink` then stores the same link again, the link keeps its old
- * time, so that it still expires after a day.
+ * The link that was last read from storage. If `persistLink` stores the link again, the link keeps its first
+ * `persistedAt`. Otherwise, it would never expire.
  */
 let lastPersisted: { link: string; persistedAt: number } | undefined;
 

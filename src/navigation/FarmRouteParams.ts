@@ -165,7 +165,7 @@ export interface FarmRouteParams {
   GrovioPurchaseScreenNew: {
     data?: RewardPurchaseParams & {
       isFrom?: string;
-      /** The large category that is selected at first. */
+      /** The top-level category that is selected initially. */
       categoryId?: string | number;
       /** Reward in grams of water. Ignored if `scrollQuestReward` is set. */
       questAmount?: number;

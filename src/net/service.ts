@@ -84,7 +84,7 @@ export function createServiceClient(
     put: createSender('PUT'),
     patch: createSender('PATCH'),
     remove: createSender('DELETE'),
-    /** The same methods for endpoints that may return an empty or plain-text response. */
+    /** Variants of `post`, `put` and `patch` for endpoints that may return an empty or plain-text response. */
     withOptionalBody: {
       post: createSender('POST', optionalBodyOf),
       put: createSender('PUT', optionalBodyOf),

@@ -98,7 +98,7 @@ test.each([28, 34])(
       await checkPermission(permission as DevicePermission);
     const declared = appConfig.android.permissions.map((name) => `android.permission.${name}`);
     const checked = check.mock.calls.map(([name]) => name);
-    // Includes the exact position, which the app requests together with the approximate position.
+    // The app requests the exact location together with the approximate location.
     expect(declared).toEqual(
       expect.arrayContaining([...checked, PERMISSIONS.ACCESS_FINE_LOCATION]),
     );

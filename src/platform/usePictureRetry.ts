@@ -6,7 +6,10 @@ import { prefetchPicture } from './prefetchPicture';
 
 const firstBackoffMs = 5000;
 
-/** Retries failed images with backoff, and at once after a resume or the next reconnect. */
+/**
+ * Retries failed images with backoff. Retries immediately when the app returns to the foreground or the phone is online
+ * again.
+ */
 export function usePictureRetry(url: string | null | undefined) {
   const [failedUrl, setFailedUrl] = useState<string>();
   const hasFailed = Boolean(url) && url === failedUrl;

@@ -93,7 +93,7 @@ export function AnimatedModal({
       next?.();
     });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of `visible` opens or closes the modal
+  // biome-ignore lint/correctness/useExhaustiveDependencies: must run only when `visible` changes
   useEffect(() => {
     if (!visible && isMounted) animateOut();
     // Doesn't check `isMounted`, because this value is outdated if the closing animation has just ended.

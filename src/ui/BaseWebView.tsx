@@ -17,7 +17,7 @@ export function BaseWebView({ style, containerStyle, ...props }: WebViewProps) {
   return (
     <WebView
       {...props}
-      // A hidden page also needs a small container, because the container would otherwise fill the free space.
+      // A hidden page needs a small container. By default, the container fills the free space.
       containerStyle={containerStyle ?? (style === HIDDEN_WEBVIEW_STYLE ? style : undefined)}
       style={[webViewStyles.opacityHack, style]}
     />

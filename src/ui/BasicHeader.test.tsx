@@ -145,7 +145,7 @@ describe('a form with unsaved text', () => {
     expect([route(), written()]).toEqual(['AddItemQuestionScreen', '언제 오나요?']);
   });
 
-  test('above an unsaved form, a second link replaces the screen that the first link opened', async () => {
+  test('if an unsaved form stays open, the next link replaces the screen of the previous link', async () => {
     const open = (status: string) => {
       mainStack.clear();
       mainStack.navigate(list, { status });

@@ -82,7 +82,7 @@ export class WebPage {
       }
     } true;`);
   };
-  /** Reads the message of the script in `trackNavigation`. */
+  /** Returns the URL that the script in `trackNavigation` has posted, or `undefined` for any other message. */
   parseOwnNavigation = (text: string) =>
     text.startsWith(this.secret) ? text.slice(this.secret.length) : undefined;
 

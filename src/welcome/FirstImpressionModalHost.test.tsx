@@ -48,7 +48,7 @@ test('the image of the day is shown once to a guest, and again after signing up'
   expect(followed!.body).toEqual({ modalType: 'camping', feedback: 'pressImage' });
 });
 
-test('an image without a daily limit appears again after an app restart', async () => {
+test('an image without a daily limit appears again when the component mounts again', async () => {
   const path = '/users/first-impression-modal';
   await backend.callLocalApi('rules', { path, body: { status: 200, data: { visible: true } } });
   await signInForTest(backend);

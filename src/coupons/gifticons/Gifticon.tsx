@@ -60,7 +60,7 @@ function GifticonDefaultContent({
         style={[styles.picture, isInactive && styles.faded]}
         uri={resize(goodsImg, 300)}
       />
-      {/* A card that contains an info button can't be a button itself, so these texts open the voucher. */}
+      {/* For screen readers, a card that contains a button can't be a button itself. They use these texts to open the voucher. */}
       <Touchable onPress={handleOpenModal && open} style={styles.texts}>
         <View style={styles.badges}>
           <GifticonBadge hurryUp={hurryUp} isTime>

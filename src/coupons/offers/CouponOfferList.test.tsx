@@ -30,8 +30,8 @@ test.each([
   ['is reduced by the value of the coupon', 3000, 0, 7000],
   ['can be as low as 101 won', 9899, 0, 101],
   ['is never below 100 won', 9990, 0, 100],
-  ['is reduced at exactly the minimum price', 3000, 10_000, 7000],
-  ["doesn't exist below the minimum price", 3000, 10_001, undefined],
+  ['is reduced if the product costs exactly the minimum order', 3000, 10_000, 7000],
+  ["doesn't exist if the product costs less than the minimum order", 3000, 10_001, undefined],
 ])('the price with a coupon %s', (_label, value, minOrderPrice, price) => {
   const couponInfo = { discountType: 'amount' as const, value, minOrderPrice };
   const offer = { teamPurchasePrice: 10_000, couponInfo } as ItemCouponOffer;

@@ -9,7 +9,10 @@ import { UserStore } from '../../stores/UserStore';
 const dayMs = 24 * 60 * 60 * 1000;
 const expensiveProductId = '61dfc66ce586823b56b0e8dd';
 
-/** Registers a coupon as the lottery prize, unless the order has a `lotteryResult`, a coupon or `enteredResultPage`. */
+/**
+ * Registers a coupon for an order that hasn't won the lottery. Does nothing if the order has a `lotteryResult`, a coupon
+ * or `enteredResultPage`.
+ */
 export async function couponReceiversUpdate(order: Order): Promise<Order> {
   if (order.lotteryResult || order.enteredResultPage || order.receivedCouponInfo) return order;
   const updateOrder = (changes: Partial<Order>) => {

@@ -278,7 +278,7 @@ test.each<[string, ComponentType, object, string[]]>([
   ],
   ['the treasure hunt closes', GrovioQuestLinkTimeDeal, { enteringComponent: selmu }, ['List']],
   ['a list of one type of deal stays open', GrovioDealScreen, {}, ['List', 'Screen']],
-])("if the game's backend returns `purchasePop`, %s", async (_label, ...shop) => {
+])('if the farming game closes its shops (`purchasePop`), %s', async (_label, ...shop) => {
   const [Screen, params, expectedScreens] = shop;
   const getSpecificOngoingGrovioInfo = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
   getSpecificOngoingGrovioInfo.mockResolvedValue({

@@ -12,7 +12,10 @@ const pageSize = 32;
 const minCeiling = 2900;
 const belowCrop = 1000;
 
-/** Returns the maximum subsidy (`psp`) for a product that the user chooses instead of the crop. */
+/**
+ * Returns the highest subsidy (`psp`) in won that a product may have. The user can exchange the crop only for such a
+ * product.
+ */
 export function getMaxSubstituteSupportPrice(crop: LegacyItem): number {
   const { optionsInfo } = crop as { optionsInfo?: { optionPrices?: unknown[] } };
   const [first] = (optionsInfo?.optionPrices ?? []).flat() as { platformSupportPrice?: number }[];

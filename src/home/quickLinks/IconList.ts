@@ -4,7 +4,7 @@ import type { PictureName } from '../../ui/ImageManager';
 interface QuickLink {
   text: string;
   source: PictureName;
-  /** The name that most links log when the user taps them. Some links also open the screen with this name. */
+  /** Logged when the user taps the link. Not always the name of the screen that opens. */
   screen: string;
   props?: { url: string };
 }

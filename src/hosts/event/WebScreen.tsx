@@ -41,7 +41,7 @@ const kakaoShare: KakaoShareConfig = {
   logLocation: (shareType) => `Wempa_${shareType}`,
 };
 
-/** Shows the page of the check-in, of the webtoons or of an event. */
+/** Shows the check-in page, the webtoon page or an event page. */
 export const WebScreen = observer(function WebScreen() {
   const { eventPageMapping } = useRouteParams('WebScreen');
   const { page, pageNavigation, commands, messages, overlays } = useEventHost();

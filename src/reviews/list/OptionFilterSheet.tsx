@@ -18,7 +18,7 @@ export interface OptionLevel {
   }[];
 }
 
-/** Index of the selected value for each level, such as color or size. */
+/** Index of the selected value, by the index of its option group, such as color or size. */
 export type SelectedOptions = Record<string, number>;
 
 interface Props {

@@ -25,7 +25,7 @@ function pricesById({
   return priceCache.get(optionPrices);
 }
 
-/** `indices` contains the selected position in each option group. Returns `undefined` if the combination isn't sold. */
+/** Returns `undefined` if the combination doesn't exist. */
 export function findOptionPrice(
   optionsInfo: Pick<OptionsInfo, 'totalOptions' | 'optionPrices'>,
   indices: Record<number, number | undefined>,

@@ -49,7 +49,7 @@ export const orderState = createStore({
   loadedUserOrdersList: userScoped(byReference<Order[]>([])),
   /** Delivered orders. */
   loadedUserArrivedOrdersList: userScoped(byReference<Order[]>([])),
-  /** Canceled and returned orders. */
+  /** Orders with a cancellation or return, including those that are only requested. */
   loadedUserOrdersCancelList: userScoped(byReference<Order[]>([])),
   /** Orders and date headings, as displayed on `MyOrderListScreen`. */
   loadedMyInfoOrdersList: userScoped(byReference<(Order | string)[]>([])),

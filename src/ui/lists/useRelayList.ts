@@ -30,7 +30,7 @@ interface Options<Node, Item> {
   toItem?: (node: Node) => Item | undefined;
 }
 
-/** Creates a `PagedList` from the result of `usePaginationFragment` in this folder. For REST, use `useRestList`. */
+/** Creates a `PagedList` from the result of our own `usePaginationFragment`, not Relay's. */
 export function useRelayList<Node, Item = Node>({
   connection,
   hasNext,
