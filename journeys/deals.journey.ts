@@ -19,8 +19,8 @@ test("a ten-minute deal starts while its page is open, and can't be bought after
   const today = koreanDateOf(new Date());
   const toKoreanTime = (time: string) => `${today}T${time}+09:00`;
   const getVisibleText = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
-  // Starts less than ten minutes before the deal. Otherwise, the app would sync its clock, which must be slow at the
-  // end of this test.
+  // The deal must start less than ten minutes later. After ten minutes, the app would sync its clock with the backend
+  // again.
   await backend.setTime(toKoreanTime('19:55:00'), page);
   await backend.signIn(page, { phoneNumber: '01088889999' });
   const link = createScreenLink('ProductDetailScreen', {

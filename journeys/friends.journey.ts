@@ -2,7 +2,7 @@ import { products } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
 import { closeWelcomeNotice, expect, getLaunchUrl, openLink, test } from './test';
 
-test("a new member sees a friend's request after closing the welcome notice", async ({
+test("a new member can accept a friend's invitation after closing the welcome notice", async ({
   page,
   backend,
 }) => {

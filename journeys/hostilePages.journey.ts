@@ -192,7 +192,7 @@ for (const [method, pages] of Object.entries(impostors))
         );
         const back = await navigation;
         await back.waitForLoadState();
-        // A covered page can't open the settings, so this step also checks that the foreign page has opened no screen.
+        // If the foreign page had opened a screen, the app would ignore this command, and the test would fail.
         await sendMessages(back, createCommand('Settings').replace('#push', '#navigate'));
         const settings = page.getByRole('heading', { name: '설정' });
         await expect(settings).toBeVisible();

@@ -140,8 +140,7 @@ export class TeamRepository {
       _id.match(/^([0-9a-f]{6})([0-9a-f]{2})[0-9a-f]{4}([0-9a-f]{12})$/) ?? [];
     const product = itemIndex && this.products.findByIndex(Number.parseInt(itemIndex, 16));
     const start = Number.parseInt(round!, 16) * day;
-    // Teams of users have random ids, which also match the pattern. Read as a date, the last part of such an id is far
-    // from today.
+    // The random id of a user's team also matches the regular expression, but gives a `start` far from today.
     if (!product || Math.abs(this.clock.now().getTime() - start) > 400 * day) return undefined;
     const isBot = Number.parseInt(slot!, 16) === 0;
     const offset = getOpeningTime(product, Number.parseInt(slot!, 16));

@@ -80,7 +80,6 @@ export function createDatabase(clock: MovableClock) {
     kakaoPayments: new Map<string, { amount: number; discount: number; merchantUid?: string }>(),
     /** Payple's ids of registered cards that no user has saved yet. */
     payplePayers: new Set<string>(),
-    /** Query keys by user and category. Each new key shuffles the catalog again. */
     queryKeysByList: new Map<string, string[]>(),
     /** Refunded amounts in won, by order id. */
     refunds: new Map<string, number>(),

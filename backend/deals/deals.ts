@@ -73,7 +73,6 @@ export function runningDealForUser(
   return deal && endForUser(database, deal, user) ? deal : undefined;
 }
 
-/** Maps old deal types to their names in GraphQL queries. Deals of these types have no `dealType`. */
 const olderDealTypes: Record<string, string> = {
   timeDeal: 'TIME_DEAL',
   halfDayDeal_part1: 'HALF_DAY_DEAL_PART1',

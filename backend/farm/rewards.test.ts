@@ -9,7 +9,7 @@ const backend = testBackend();
 type Balance = Record<'points' | 'water' | 'fertilizer', number>;
 type RewardRequest = [method: string, path: string, body: object];
 
-/** Requests with the rewards that they really earn. The backend has to ignore the amounts in the requests. */
+/** Each row ends with the correct reward. The backend must ignore any other amount that the request asks for. */
 const rewardRequests: [...RewardRequest, Partial<Balance>][] = [
   ['PUT', 'backend/users/daily-check-in/check-in', { point: 9999 }, { points: 100 }],
   [

@@ -119,8 +119,8 @@ export function claimFeature(database: Database): Feature {
           return { status: 2000, data: {} };
         }
         if (cancelInfo.refundRequestedAt) return requestReturn(order, cancelInfo, request);
-        // The user canceled an unpaid order (`canceledAt`), but the order has been paid in the meantime. Comparing the
-        // refunds wouldn't reveal this for a free order.
+        // The app sends `canceledAt` to cancel an unpaid order. This order is no longer unpaid, so it must not be
+        // canceled.
         if (request.body.cancelInfo?.canceledAt) return requestConfirmation(order, request);
         return isThanksCouponInUse(order) ? { status: 400 } : cancel(order, cancelInfo, request);
       },

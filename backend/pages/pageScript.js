@@ -74,8 +74,8 @@
   }
 
   /*
-   * The browser's back button acts as Android's back key, which the app handles. If the button goes back within the
-   * page, this script reverts that step without notifying the page.
+   * The app decides what the browser's back button does. If the button goes back within a page, this script undoes that
+   * and notifies the app.
    */
   const hide = (event) => isRestoring && event.stopImmediatePropagation();
   window.addEventListener('popstate', hide);

@@ -20,7 +20,7 @@ export const checkoutFeature = ({
     const purchases = all.filter(
       ({ payedAt, itemInfo }) => payedAt && itemInfo.itemId === request.query.itemId,
     );
-    // Returns only ids, because a deleted account may belong to a previous owner of the phone number.
+    // A deleted account with the same phone number may be another person's. Details of its orders must stay private.
     return { status: 200, data: purchases.map(({ _id }) => ({ _id })) };
   };
   return {

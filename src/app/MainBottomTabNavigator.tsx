@@ -48,7 +48,10 @@ const recordInteraction = () => {
   return false;
 };
 
-/** After a touch, optional popups can't open until a tab is focused again. */
+/**
+ * After the user has touched a tab's screen, only mandatory popups open (see `AutoPopupStore`). Focusing a tab allows
+ * all popups again.
+ */
 function TabFrame({ children }: { children: ReactNode }) {
   useFocusEffect(AutoPopupStore.resetInteraction);
   return (

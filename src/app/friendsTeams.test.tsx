@@ -7,7 +7,6 @@ import { todayAt } from '../../backend/seeds/koreanDays';
 import type { Product } from '../../backend/seeds/Product';
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
-import { won } from '../text/won';
 import {
   buyAlone,
   expectCheckoutAmount,
@@ -175,7 +174,7 @@ test("a friend's team can still be joined after the deal has ended", async () =>
   await phone.find(joinButton);
   await phone.waitForMessage('할인가');
   mockDate(ahead + fiveMinutes);
-  await phone.findText(won(teamPriceOf(onSale)));
+  await waitFor(() => expect(phone.view().queryAllByText('할인가')).toEqual([]));
   await phone.press(joinButton);
   await expectCheckoutAmount(phone, teamPriceOf(onSale));
 });

@@ -14,7 +14,7 @@ const phoneNumber = '01011112222';
 const longAgo = '2024-01-01T00:00:00.000Z';
 
 interface Button {
-  /** This name identifies the button if other buttons contain the same text. */
+  /** Finds the button instead of its text, because other buttons may contain the same text. */
   name?: RegExp;
   /** Expected fields of the order if the user buys with this button. */
   order: object;

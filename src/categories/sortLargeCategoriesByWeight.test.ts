@@ -32,7 +32,7 @@ test.each([
     0,
   ],
   [
-    'accepts stored weights if their number matches, even if they belong to other categories',
+    'accepts stored weights if there are as many weights as categories, even if they belong to other categories',
     { 2: 0.1, 7: 0.2, 8: 0.3, 9: 0.4 },
     [2, 3, 4, 1],
     0,
@@ -45,7 +45,7 @@ test.each([
   expect(ItemStore.categoryTree.map(({ _id }) => _id)).toEqual(order);
 
   const path = '/users/category-weights/large';
-  // If no upload is expected, another request gives an unexpected upload time to arrive.
+  // If no upload is expected, the test waits for another request. A wrong upload would arrive in the meantime.
   await (uploads ? backend.waitForRequests(path) : BackendApis.getCurrentDate());
   const weightsPerLargeCategories = UserStore.largeCategoryWeights;
   const uploadedWeights = (await backend.requests(path)).map(({ body }) => body);

@@ -46,7 +46,7 @@ async function pay(rule?: object) {
   await waitForAlert('다시 등록하시겠어요?');
 }
 
-test("`waitForPurchaseEnd` waits until KakaoPay's page is open", async () => {
+test("`waitForPurchaseEnd` waits only until KakaoPay's page is open, not for the payment", async () => {
   const count = jest.spyOn(screenAnalytics, 'recordAnalyticsEvent');
   await pay();
   const open = jest.fn();

@@ -11,8 +11,7 @@ export const OrderMain = observer(() => {
   useRestoreCartOnReturn();
   const { isGuest } = UserStore;
   const needsSignIn = useRef(isGuest);
-  // Several checkouts can be open, and they share the selected coupon. A covered checkout therefore shows the sign-in
-  // until the user returns to it.
+  // `Checkout` resets the selected coupon when it mounts. A covered checkout must not do this to the visible one.
   if (useIsFocused()) needsSignIn.current = isGuest;
   return needsSignIn.current ? <CheckoutSignIn /> : <Checkout />;
 });

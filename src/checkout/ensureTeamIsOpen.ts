@@ -11,10 +11,6 @@ import { setTeamOfCartItems } from './purchaseGuards';
 
 const shopTeamType = 'zumivoBot';
 
-/**
- * Finds another open team that the shop has started. Existing users may switch only if their current team was also
- * started by the shop.
- */
 export async function findReplacementTeam({
   teamDealId,
   itemInfo,

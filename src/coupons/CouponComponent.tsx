@@ -21,7 +21,7 @@ interface Props {
   endAt?: string;
 }
 
-/** A yellow that is readable on white. */
+/** A dark amber that is readable on white. */
 export const amber = '#B45309';
 
 const Note = ({ text }: { text: string }) => (

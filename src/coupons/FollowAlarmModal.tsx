@@ -6,8 +6,7 @@ import { claimSellerCoupon } from './claimSellerCoupon';
 import { FollowSheet } from './FollowSheet';
 
 /**
- * Coupons whose claim hasn't succeeded yet. The user can retry, even if the first try has turned on the seller's
- * notifications.
+ * Claiming a coupon first turns on the seller's notifications. If the coupon request then fails, the user can retry.
  */
 const pendingFollowCoupons = new Set<string>();
 

@@ -45,8 +45,7 @@ export const AuthenticatedWebPage = observer(function AuthenticatedWebPage({
       {...host}
       url={isSentIn('url') ? withSessionToken(url, token) : url}
       headers={isSentIn('headers') ? createHeaders(url, token) : undefined}
-      // Remounts the page for another user, so that going back can't show the previous session. The key also contains
-      // the user's id, because the id changes later than the token.
+      // Remounts the page for another user. Otherwise, going back could show the previous user's pages.
       key={`${token} ${UserStore.userId}`}
     />
   );

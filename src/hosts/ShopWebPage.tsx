@@ -45,7 +45,6 @@ export function ShopWebPage({ params, withheldParams = [], customMessages }: Pro
   useEffect(
     () =>
       reaction(
-        // Includes the user's id, because the id changes later than the token.
         () => ({ token: AuthStore.token, userId: UserStore.userInfo._id }),
         (data) => {
           if (data.token) page.send({ type: 'updateUserCredentials', data });

@@ -424,7 +424,7 @@ test('tells the page the names of all bridge methods', async () => {
   expect(heard).toEqual([{ type: 'RES_getAllowedMethods', payload, id: 'a' }]);
 });
 
-test("a covered page can report the user's activity, but not change `visitId`", async () => {
+test("while another screen covers the page, the page can report the user's activity, but can't change `visitId`", async () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   act(() => navigationRef.dispatch(StackActions.push('SearchScreen')));
@@ -532,7 +532,7 @@ test('copies the `enteringComponent` param to `ItemStore.journeyBlock`', () => {
   expect(ItemStore.journeyBlock).toBe('Home_banner');
 });
 
-test("forwards events from another company's shop to the page", () => {
+test("tells the page when the user has selected a product in another company's shop", () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   act(() => outsideShopEvents.publish({ type: 'naverProductMerged' }));

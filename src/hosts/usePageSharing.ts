@@ -170,7 +170,7 @@ export function usePageSharing(page: WebPage) {
         if (isLimited && notifyIfKakaoQuotaUsedUp()) return page.send({ type: 'kakaoQuotaLimit' });
         const { shareType, templateId = '' } = request;
         const link = await makeLink(request, config);
-        // Checks the link itself, because `makeLink` uses the attribution service if the short link service fails.
+        // If the short link service fails, `makeLink` can return a link of the attribution service.
         const isAttributionLink = isGroupB || !isShortLink(link);
         const isText = isAttributionLink && !getTemplateId;
         // Shows an error for long links, because Kakao messages can't contain them.

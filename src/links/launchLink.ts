@@ -71,7 +71,7 @@ let lastTakenLink: string | undefined;
  * link again.
  */
 export async function takeLaunchLink(): Promise<string | undefined> {
-  // Reads the system's link again, because another link can reopen the app in the same process.
+  // The cached link may be outdated. Android can reopen the app with a new link in the same process.
   const previousLink = hasOpened ? undefined : systemLink;
   systemLink = loadSystemLink().then((newLink) => newLink ?? previousLink);
   hasOpened = true;

@@ -12,8 +12,7 @@ export function createNavigationGuard() {
   const hasStayed = mainStack.watchStay();
   const isOpening = createLinkOpeningCheck();
   return async () => {
-    // During a purchase, the app itself opens other screens. So the link opens after the purchase even if the screen
-    // has changed.
+    // During a purchase, the app opens screens by itself. They must not stop the link from opening.
     const canOpen = OrderStore.isBuying || hasStayed();
     await waitForPurchaseEnd();
     if (!canOpen || !isOpening() || isPaying()) throw new LinkError('left');

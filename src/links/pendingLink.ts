@@ -133,7 +133,7 @@ export async function receiveLink(link: unknown): Promise<void> {
 
 /** Accepts the link of a tapped notification even if another link has just been opened. */
 export async function receiveNotificationLink(link: unknown): Promise<void> {
-  // Android may deliver the same link twice, so only another link is accepted immediately.
+  // Android may deliver the same link twice.
   if (link !== latestLink?.link) openedAt = Number.NEGATIVE_INFINITY;
   await receiveLink(link);
 }
@@ -165,8 +165,7 @@ export const stopOpeningLinks = () => {
 };
 
 /**
- * Delays links until the returned function is called. Persists the latest link if it is pending, or if it is recent and
- * its screen is still open. A restart then opens the link again.
+ * Delays links until the returned function is called. If the app restarts before that, it can reopen the current link.
  */
 export async function holdLinks(): Promise<() => void> {
   isPaused = true;

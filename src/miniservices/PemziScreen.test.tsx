@@ -71,7 +71,7 @@ test('uses the default ad placement if the page names none', async () => {
   expect(showAd.mock.calls).toEqual([['rewarded', 'TOVKA']]);
 });
 
-test('sends the params of a link from before the sign-up to the page only once', async () => {
+test('sends stored link params to the web page only once', async () => {
   const routeParams = async () => {
     const page = openService('PemziScreen', PemziScreen, {
       params: { shareType: 'of this visit' },

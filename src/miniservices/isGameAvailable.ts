@@ -9,7 +9,7 @@ interface Game {
   mark?: string;
 }
 
-/** The game of a URL is the first entry whose `part` is in the URL's path. */
+/** Games by a part of their URL. If several parts match, the first one wins. The last entry matches every URL. */
 const games: [part: string, game: Game][] = [
   [
     '/watermelon',

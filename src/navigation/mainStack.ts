@@ -59,10 +59,7 @@ export const mainStack = {
     const keys = openKeys();
     return () => keys.length === 0 || keys.includes(focusedKey());
   },
-  /**
-   * Returns a function that checks whether the current screen is still open. For the tabs, the function returns
-   * `false`.
-   */
+  /** Returns a function that checks whether the current screen is still open above the tabs. */
   watchOpen() {
     const key = focusedKey();
     return () => openKeys().slice(1).includes(key);

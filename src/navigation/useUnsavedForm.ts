@@ -24,7 +24,7 @@ export function useUnsavedForm(isUnsaved: boolean) {
   const navigation = useNavigation();
   const { key } = useRoute();
   const [blockedLeave, setBlockedLeave] = useState<{ action: NavigationAction; from: object }>();
-  // Stops asking when another screen opens or closes.
+  // `isAsking` becomes `false` when another screen opens or closes.
   const isAsking = useNavigationState(
     (navigationState) => blockedLeave !== undefined && blockedLeave.from === navigationState,
   );
@@ -50,8 +50,7 @@ export function useUnsavedForm(isUnsaved: boolean) {
       const screensAbove = keys.indexOf(source) - keys.indexOf(key);
       const opensScreen = action.type === 'NAVIGATE' && name !== tabs?.name;
       const closesSeveral = screensAbove > 0 && action.type !== 'NAVIGATE';
-      // Going back from the form or to the tabs needs the user's consent. Other actions are changed below, so that the
-      // form stays open.
+      // Asks the user before going back from the form or to the tabs.
       if (!opensScreen && !closesSeveral) return setBlockedLeave({ action, from: navigationState });
       if (screensAbove > 0)
         navigation.dispatch({

@@ -334,7 +334,7 @@ test('lists in a query are joined by commas', async () => {
   );
 });
 
-test("sends no request for an empty search, unchanged app versions, or a user's post with pictures", async () => {
+test('skips unnecessary and unsupported requests', async () => {
   const unexpected = jest.fn();
   arrived = unexpected;
   const pictured = { userInfo: {}, feedType: 'ugc', contents: { imageUris: ['picture'] } };

@@ -50,7 +50,7 @@ export class LocalOverridesEnvironment extends Environment {
   override executeMutation({ updater, ...mutation }: Execution<'executeMutation'>) {
     const { overrides } = this;
     const { input = {} } = mutation.operation.request.variables;
-    // Only a new question has a `text`. The question must not end the override of a wish for the same product.
+    // Only questions have a `text`. Asking a question must not discard the user's earlier change to the wish list.
     const isNewRecord = 'text' in input;
     const productId: string | undefined = isNewRecord ? undefined : input.productId;
     const dropEarlierOverrides = () => {

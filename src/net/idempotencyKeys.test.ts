@@ -48,7 +48,7 @@ test('only a retry reuses the idempotency key', async () => {
   expect(await CartBackendApis.getBrandWeekCartTotal()).toMatchObject({ count: 2 });
 });
 
-test('a retry gets the lost response, unless a new day has begun', async () => {
+test('completes a quest once a day, even if the first response is lost', async () => {
   await signIn();
   const book = async () => (await BackendApis.clearedAllBrandDealBrowsing())?.data;
   const quest = '/games/all-brand-deal/cleared-browsing';

@@ -50,8 +50,8 @@ export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey]
 }
 
 /**
- * Discards all keys except `exceptValue`, the key of the current request. Otherwise, adding something again after its
- * deletion could count as a retry.
+ * Discards all keys except `exceptValue`, the key of the current request. Call this function after a deletion, so that
+ * adding the same thing again doesn't count as a retry.
  */
 export function forgetIdempotencyKeys(exceptValue?: string) {
   for (const [requestKey, { id }] of unansweredRequests)

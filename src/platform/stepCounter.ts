@@ -2,7 +2,7 @@ import { NativeEventEmitter, type NativeModule, NativeModules } from 'react-nati
 import { stepSensor } from './stepSensor';
 
 interface StepCounter {
-  /** Counts the following steps for this user. Exists only in `stepSensor`. */
+  /** Assigns all steps from now on to this user. Exists only in `stepSensor`. */
   setUser?(userId: string): void;
   start(): void;
   stop(): void;

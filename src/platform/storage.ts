@@ -43,7 +43,7 @@ export async function readStored(key: string): Promise<string | null> {
     readOpen(key),
     readProtected(protectedKey),
   ]);
-  // Replaces the protected token with the unprotected token, which is never older.
+  // Moves the unprotected token into the protected storage. A token that is already there may be outdated.
   if (unprotectedValue !== null)
     await saveProtected(SecureStore.setItemAsync(protectedKey, unprotectedValue))
       .then(() => AsyncStorage.removeItem(key))

@@ -145,7 +145,7 @@ describe('a form with unsaved text', () => {
     expect([route(), written()]).toEqual(['AddItemQuestionScreen', '언제 오나요?']);
   });
 
-  test('if an unsaved form stays open, the next link replaces the screen of the previous link', async () => {
+  test("screens opened by links don't pile up above an unsaved form", async () => {
     const open = (status: string) => {
       mainStack.clear();
       mainStack.navigate(list, { status });

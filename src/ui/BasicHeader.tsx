@@ -31,9 +31,8 @@ interface Props {
   rightComponent?: ReactNode;
   backgroundColor?: string;
   onLayout?: (event: LayoutChangeEvent) => void;
-  /** If `true`, the back button closes the review prompt and opens the home screen. */
+  /** If `true`, the back button also closes `ReviewNudgeModal`, which asks for a review, and opens the home screen. */
   isFromReviewModal?: boolean;
-  /** Color of the title, unless `onPressBack` is set. White also makes the back arrow white. */
   fontColor?: string;
   /** With `confirmTitle` and `confirmMessage`, the user has to confirm before the screen closes. */
   confirmTitle?: string;

@@ -16,7 +16,7 @@ export function useReportBottomHeight(name: 'bar' | 'floating', height: number, 
     const entry = { height };
     set(entry);
     return () => {
-      // Keeps the new height if another screen has already set one.
+      // Resets the height, unless another screen has already set its own.
       if (BottomBarStore[name] === entry) set({ height: 0 });
     };
   }, [name, height, isShown]);

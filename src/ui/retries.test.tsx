@@ -40,7 +40,7 @@ test('does not retry after the component has unmounted', () => {
   expect(retry).not.toHaveBeenCalled();
 });
 
-test('retries a request that was sent before maintenance mode ended and failed afterwards', () => {
+test('retries a failed request if maintenance mode ended while the request was in flight', () => {
   const { retry, setFailed } = renderRetry(false);
   rest(true);
   rest(false);

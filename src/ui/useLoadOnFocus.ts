@@ -8,7 +8,10 @@ import { loadDeduplicated, onceLoaded } from '../stores/sync/retryingLoader';
  */
 export function useLoadOnFocus(
   request: () => Promise<unknown>,
-  /** The loader that the store retries after a failure. Only needed if `request` wraps this loader. */
+  /**
+   * If `request` calls a loader from `createRetryingLoader`, pass that loader here. The screen then notices when a
+   * retry succeeds.
+   */
   backgroundRequest = request,
 ) {
   const [state, setState] = useState<'awaited' | 'came' | 'failed'>('awaited');

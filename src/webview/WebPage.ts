@@ -61,8 +61,8 @@ export class WebPage {
   isOurs = () => !this.queuedMessages && isAllowedOrigin(this.url);
 
   /**
-   * Our pages send commands by changing the fragment of their URL. The fragment that a page was opened with isn't a
-   * command, so the script stores it in `enteredWith`.
+   * Our pages send commands by changing the part of their URL after "#". The script stores the initial part in
+   * `enteredWith`, so that only later changes count as commands.
    */
   trackNavigation = (navigation: PageLocation) => {
     const { url, canGoForward } = navigation;

@@ -106,8 +106,8 @@ export function KakaoPayScreen() {
     const response = canReport ? await sendResult() : undefined;
     if (OrderStore.isPaid(response)) return finish(response);
     logError(withoutCardData(response));
-    // Ends the visit only after the result is persisted, because the app may close at any time. After a refusal without
-    // a message, the visit continues, because KakaoPay may have charged the user.
+    // Stops the app's later checks for this payment. If the response has no error message, the checks must continue,
+    // because KakaoPay may have charged the user.
     if (canReport && (!response || response.data?.msg)) endVisit.current(true);
     if (!response) return showUnknownOutcome(recheckPayment);
     if (response.data?.msg) return alert('카카오페이 결제 실패', response.data.msg, [leaveButton]);

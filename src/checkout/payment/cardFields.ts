@@ -3,7 +3,7 @@ export const cardFields = [
   { length: 4 },
   { length: 4 },
   { length: 4 },
-  // The next part of the form appears after three digits, because some card numbers have only 15 digits.
+  // If a card number has 15 digits, this field gets only three.
   { length: 4, nextStepLength: 3 },
   { length: 2 },
   { length: 2, nextStepLength: 1 },

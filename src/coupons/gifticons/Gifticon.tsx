@@ -60,7 +60,7 @@ function GifticonDefaultContent({
         style={[styles.picture, isInactive && styles.faded]}
         uri={resize(goodsImg, 300)}
       />
-      {/* For screen readers, a card that contains a button can't be a button itself. They use these texts to open the voucher. */}
+      {/* If the card contains an info button, screen readers don't treat the card as a button. These texts are the button instead. */}
       <Touchable onPress={handleOpenModal && open} style={styles.texts}>
         <View style={styles.badges}>
           <GifticonBadge hurryUp={hurryUp} isTime>

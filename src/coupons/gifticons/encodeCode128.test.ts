@@ -1,6 +1,6 @@
 import { encodeCode128 } from './encodeCode128';
 
-/** Splits a barcode into symbols with six widths each, and the stop symbol with seven. */
+/** A barcode symbol consists of three bars and three gaps. The stop symbol has one more bar. */
 function scan(widths: number[]) {
   const symbols: string[] = [];
   for (let start = 0; start < widths.length - 7; start += 6)

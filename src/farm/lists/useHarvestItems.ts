@@ -13,8 +13,7 @@ const minCeiling = 2900;
 const belowCrop = 1000;
 
 /**
- * Returns the highest subsidy (`psp`) in won that a product may have. The user can exchange the crop only for such a
- * product.
+ * Returns an amount in won. The user can exchange the crop for products whose subsidy (`psp`) is at most this amount.
  */
 export function getMaxSubstituteSupportPrice(crop: LegacyItem): number {
   const { optionsInfo } = crop as { optionsInfo?: { optionPrices?: unknown[] } };

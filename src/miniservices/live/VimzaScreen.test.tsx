@@ -75,7 +75,7 @@ test('rewards five seconds of watching, and then offers the next broadcast', asy
   expect(host.webView().source.uri).toBe('https://live.example/1');
 });
 
-test('closing a broadcast replaces the previous web page with the Vimza page', async () => {
+test('closing a broadcast opens the Vimza page', async () => {
   const routes = [
     { name: 'Home' },
     { name: 'WebviewScreen', params: { url: 'https://live.example/list' } },

@@ -27,7 +27,7 @@ export interface TenMinDealTimeInfo {
   endTimePM: string;
 }
 
-/** Identifies a product for `getWinnerItemInfo`, which needs the record without changes. */
+/** An entry from `getWinnerItemIndices`. Pass it unchanged to `getWinnerItemInfo`, which loads the product. */
 export interface WinnerIndex {
   itemWinnerItemId: string;
   price?: number;

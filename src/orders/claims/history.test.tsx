@@ -151,7 +151,7 @@ test('lists delivered orders with tracking details and review rewards', async ()
     await waitFor(() => expect(Boolean(screen.queryByLabelText('닫기'))).toBe(false));
   };
   await close();
-  // This order has no tracking events, so the dialog shows when the shipment began.
+  // Without tracking events, the dialog contains the start time of the shipment.
   await act(async () => fireEvent.press(screen.getAllByText('배송 상세')[1]!));
   screen.getByText('2026-03-05 05:30:00');
   await close();

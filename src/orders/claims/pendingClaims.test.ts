@@ -85,7 +85,7 @@ test('keeps the order if the user has withdrawn the cancellation', async () => {
 test.each([
   ['are kept until the seller approves', true],
   ['are removed at once if the parcel is not being packed', false],
-  ['are removed if the HTTP client has sent the request twice', false, true],
+  ['are removed even if the HTTP client repeats the cancellation request', false, true],
 ])('the rewards of a canceled order %s', async (_label, isPacked, isRepeated = false) => {
   const { cancelOrder } = BackendApis;
   if (isRepeated) {
@@ -318,8 +318,8 @@ test('tells the user that it is too late to cancel a fast delivery that has just
 });
 
 test.each([
-  ['immediately if the approval is refused', false],
-  ['later if the approval gets no response', true],
+  ['immediately if the backend returns an error', false],
+  ['later if the backend does not respond at first', true],
 ])('shows the outcome of canceling a fast delivery %s', async (_label, isLate) => {
   const failure = isLate ? { drop: true } : { status: 400, body: { status: 400 } };
   await backend.callLocalApi('rules', { path: '/sellers/orders', ...failure });

@@ -13,8 +13,8 @@ export type EndOrderModalName = 'share' | 'coupon' | 'envelope';
 const withoutModal = ['newUserOnlyViral', 'linkShareOnlyViral'];
 
 /**
- * Selects the modal that opens after a purchase. `order` has to be the store's current order, because the seller's
- * coupon arrives after the payment.
+ * Selects the modal that opens after a purchase. Pass an up-to-date `order`, because the seller's coupon is added to
+ * the order after the payment.
  */
 export function useEndOrderModals(order: Order | undefined, orderState: OrderState) {
   const [openModal, setOpenModal] = useState<EndOrderModalName>();

@@ -51,7 +51,6 @@ test('the user can restart a team whose 24 hours are over', async () => {
   screen.getByText('1명 부족해요!');
   expect(screen.queryByText('팀 모집 재도전하기')).toBeNull();
 
-  // Closing the share dialog shows the restarted team again in the friends' feed.
   const renewUserPurchaseFeed = jest
     .spyOn(BackendApis, 'renewUserPurchaseFeed')
     .mockResolvedValue(undefined);

@@ -53,8 +53,8 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
     OrderStore.fetchMyInfoOrderCounts();
   };
   /**
-   * The team order from the push notification that the user has tapped. Remains set if a filter hides the order, so
-   * that the team dialog doesn't open again.
+   * The team order from the push notification that the user has tapped. Don't clear this value when a filter hides the
+   * order. Otherwise, the team dialog would open again when the order reappears.
    */
   const notified = useRef<Order>(undefined);
   notified.current =

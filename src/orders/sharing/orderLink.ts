@@ -96,7 +96,8 @@ export async function getOrderShareLink(
   channel: ShareChannel,
   isRecommendation: boolean,
 ): Promise<string | undefined> {
-  // Doesn't reuse an existing link for a purchase with a reward, because existing links have no reward label.
+  // Doesn't reuse an existing link if the user can earn a reward for a friend's purchase, because existing links lack
+  // the label for this reward.
   const rewarded = isRecommendation ? undefined : rewardedLabel(order);
   const existingLink = rewarded ? undefined : await fetchExistingLink(order, channel);
   if (existingLink) return existingLink;
@@ -122,7 +123,7 @@ export async function getOrderShareLink(
     description: invitation(),
     imageUrl: itemImageUri,
   });
-  // Doesn't save a long fallback link for later, because KakaoTalk messages can't contain it.
+  // Doesn't save long links. KakaoTalk messages reuse saved links, but can't contain long ones.
   if (!rewarded && pathOfShareLink(link)) saveShareLink(order, link, channel, isRecommendation);
   return link;
 }

@@ -16,8 +16,8 @@ function pushMissingEntries() {
 export const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
 
 /**
- * Sends the Escape key to the open modal. If no modal is open, sends the key to `window`, because a modal that is still
- * closing listens on `document`.
+ * Sends the Escape key to the open modal. If no modal is open, sends the key to `window` instead of `document`, so that
+ * a modal that is still closing doesn't receive it.
  */
 export const pressBackKey = () =>
   (isModalOpen() ? document : window).dispatchEvent(
@@ -68,7 +68,7 @@ function goBelowClosedFrames() {
   closedEntries = [];
   // Removes nothing if the user has already gone back past these entries.
   if (depth < lowestDepth) return;
-  // The `popstate` event that resets this flag occurs only if the app's own entries are removed too.
+  // If only the iframe's entries are removed, no `popstate` event resets `isRemovingEntries`.
   isRemovingEntries = depth > lowestDepth;
   window.history.go(-steps);
 }

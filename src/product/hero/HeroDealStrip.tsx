@@ -140,8 +140,8 @@ const dealEndedText = "특가가 끝났어요.\n상품은 검색의 '최근 본 
 const teamStaysText = '특가가 끝났어요.\n친구의 팀구매에는 계속 참여할 수 있어요.';
 
 /**
- * Returns a function that closes or updates the product page after the deal. A covered page waits until the user
- * returns.
+ * Returns a function to call when the deal ends. It closes the product page, or reloads it if the user can still join a
+ * friend's team. If another screen covers the page, this happens when the user returns.
  */
 function useDealEnd(productId: string, recordId: string, refetchProduct: () => void) {
   const environment = useRelayEnvironment();

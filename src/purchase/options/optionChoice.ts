@@ -68,10 +68,6 @@ export function getOptionIndicesByTotalOptions(
   return newIndices.includes(-1) ? selected : { ...newIndices };
 }
 
-/**
- * Returns the next option that isn't free, which is preselected for the final harvest. Returns `undefined` if the
- * selected option isn't the first of its group.
- */
 export function findNonZeroOption(
   optionsInfo: OptionsInfo,
   indices: OptionIndices,

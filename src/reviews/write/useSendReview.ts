@@ -216,7 +216,6 @@ export function useSendReview({
       form.isAnonymous,
       form.photos,
     );
-    // `post` has already sent the complete review if the review has no photos and hasn't changed since.
     const isUploaded = compareStructural(lastPosted.current, { form, storedPhotos });
     if (!discardServerError(upload)) lastPosted.current = {};
     if (upload?.status !== 200 && !isUploaded) {

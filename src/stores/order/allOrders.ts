@@ -118,10 +118,7 @@ export async function refetchUserOrdersList(isUserRequested = false): Promise<bo
   return loadDeduplicated(loadAllOrders);
 }
 
-/**
- * Makes checkout wait for `load`. A request of `loadAllOrders` can take minutes, so checkout stops waiting after the
- * default timeout. The request continues.
- */
+/** The full list of orders can take minutes to load. Checkout waits for the list no longer than the default timeout. */
 const createCheckoutLoader = <Args extends unknown[]>(load: (...args: Args) => Promise<boolean>) =>
   withLoadingState(async (...args: Args) => {
     const result = load(...args);

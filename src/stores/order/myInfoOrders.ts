@@ -14,8 +14,8 @@ type Row = Order | string;
 const pagination = {
   filterKey: undefined as string | undefined,
   /**
-   * True if an order's status has changed since the last successful request. Later orders may then have moved to the
-   * last loaded page, so the app loads that page again with the next page.
+   * True if an order may have left the filtered list since the latest successful request. The next page would then skip
+   * an order.
    */
   hasOffsetShifted: false,
 };
@@ -90,7 +90,7 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
   const isLoaded = await loadLatest(
     () => orderState.loadedMyInfoOrdersList,
     async () => {
-      // Skips this page if the list was reloaded, because the pages before it are missing.
+      // After a reload, the list contains only its first page. Adding a later page would leave a gap.
       if (append && orderState.myInfoOrderListParams.page !== page - 1) return undefined;
       const hasGap = append && pagination.hasOffsetShifted;
       const pages = await fetchPages(hasGap ? [page - 1, page] : [page], filter);

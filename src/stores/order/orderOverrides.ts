@@ -40,7 +40,7 @@ export function applyOrderOverrides(fetched: Order[], requestedAt: number): Orde
     .map((order) => (isUnpaid(order) ? (paidById.get(order._id) ?? order) : order));
 }
 
-/** Does the same as `applyOrderOverrides` for rows that may contain date headings, but adds no orders. */
+/** Like `applyOrderOverrides`, but accepts date headings between the orders, and returns only orders from `rows`. */
 export function applyOverridesToRows<Row extends Order | string>(
   rows: readonly Row[],
   requestedAt: number,

@@ -18,8 +18,8 @@ const isAmong = (orders: readonly Order[]) => {
 };
 
 /**
- * The id of the member who registered an order, by order id. Guests' orders are missing, because a sign-in moves them
- * to the member.
+ * Maps an order's id to the id of the member who registered the order. Guests' orders aren't added, because guests keep
+ * their orders when they sign in.
  */
 const memberIds = new Map<string | undefined, string>();
 
@@ -63,8 +63,7 @@ async function refreshUnconfirmed(): Promise<boolean> {
   // The list of orders must be recent. Otherwise, an order that another device has paid for would be sent again.
   const since = Math.max(unconfirmed.since, performance.now() - timeouts.largeResponse);
   if (!(await ensureOrdersRequestedSince(since))) return false;
-  // Unpaid orders that the backend still has aren't sent again. Products that another device has paid for aren't sent
-  // again either. Otherwise, the user could pay twice.
+  // The app must not register an order again if another device has paid for the product. The user could pay twice.
   unconfirmed.delete(orderState.loadedUserOrdersList.filter(({ status }) => status === 'pre-pay'));
   unconfirmed.delete(await findPaidOnOtherDevice());
   return true;
@@ -114,7 +113,7 @@ async function replaceInOrders(registered: readonly Order[]) {
   orderState.setLoadedUserOrdersList([...unpaid, ...otherOrders]);
   const shouldKeep = isAmong([...unpaid, ...orderState.currentUserOrdersList]);
   const cancelled = await cancelAbandonedOrders(registered, shouldKeep);
-  // An earlier checkout screen may still contain the canceled orders, so they are marked for another registration.
+  // If the user returns to an earlier checkout with these canceled orders, the app must register them again.
   if (cancelled.length) unconfirmed.add(cancelled);
 }
 
@@ -158,7 +157,8 @@ let latestRun: Promise<void> = Promise.resolve();
  */
 export async function registerOrders(): Promise<boolean> {
   orderState.setFinishedRegisteringOrders(false);
-  // Doesn't wait for earlier calls. Otherwise, checkout could select a coupon for an order id that is removed later.
+  // Must run before the first `await`. Otherwise, checkout could select a coupon for an order id that this call
+  // removes.
   forgetOrdersOfPreviousMember();
   const run = latestRun.catch(() => {}).then(registerCart);
   latestRun = run;

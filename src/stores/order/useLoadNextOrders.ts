@@ -15,7 +15,7 @@ const isInList: Record<PagedOrderListName, (status: OrderStatus) => boolean> = {
   loadedUserOrdersCancelList: isCancelOrRefundStatus,
 };
 
-/** Returns the offset of the next page. Orders that the backend has moved to another list don't count. */
+/** Returns the offset of the next page: the number of loaded orders that the backend still has in this list. */
 const nextOffset = (list: PagedOrderListName) =>
   orderState[list].filter(({ status }) => !status || isInList[list](status)).length;
 

@@ -44,7 +44,7 @@ const hasSamePath = (a: Difference, b: Difference) => isSameOrBothEmpty(pathName
 function resolveValue(override: LocalOverride, fetchedValue: unknown) {
   if (override.staleValues.some((staleValue) => isSameOrBothEmpty(staleValue, fetchedValue)))
     return override.value;
-  // Remembers a newer value from the backend. For a record with the same id, keeps the user's version.
+  // If the backend has a newer value, a later stale response must not bring back the user's change.
   if (fetchedValue !== undefined && recordIdOf(fetchedValue) !== recordIdOf(override.value))
     override.value = fetchedValue;
   return fetchedValue;

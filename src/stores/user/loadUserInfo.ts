@@ -42,8 +42,8 @@ export async function loadUserInfo(
   isRefresh = false,
 ): Promise<[status?: number, userImageUri?: string, gender?: string]> {
   const isStart = !userState.userInfo._id;
-  // At start-up, coupons and toggles load without waiting for the record, because the prices of the first products
-  // depend on them. Later, they load after the record, because the record of another user removes the loaded coupons.
+  // Coupons and toggles load early at start-up, because the first product prices depend on them. After a change of
+  // user, `clearPreviousUser` would delete coupons that were loaded this early.
   if (isStart) loadPricingData();
 
   let status: number | undefined;
@@ -57,8 +57,8 @@ export async function loadUserInfo(
       ? { record: withoutExpired(normalizeUserInfo(response.data)), requestedAt }
       : undefined;
   }
-  // Reads `lastFetchedUser`, which contains no local changes. With `userState.userInfo`, `loadLatest` would refetch the
-  // record after a local change.
+  // Doesn't read `userState.userInfo`. If the user changed it during the request, `loadLatest` would send the request
+  // again.
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 

@@ -54,7 +54,7 @@ async function requestConsent(recipient: PhoneBookRecipient) {
 }
 
 const consentRequests = new Map<PhoneBookRecipient, Promise<void>>();
-/** Shows only one dialog at a time for each recipient, even if a hosted page requests the phone book several times. */
+/** A web page may request the contacts several times at once. The user should see only one dialog. */
 function requestConsentOnce(recipient: PhoneBookRecipient) {
   const consentRequest =
     consentRequests.get(recipient) ??

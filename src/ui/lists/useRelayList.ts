@@ -62,8 +62,8 @@ export function useRelayList<Node, Item = Node>({
     loadNext(pageSize, {
       onComplete(error) {
         setFailedConnection(error ? connection : undefined);
-        // Doesn't count calls before `loadNext` returns. During a refetch, Relay calls `onComplete` immediately without
-        // loading a page.
+        // During a refetch, `loadNext` loads no page, but calls `onComplete` immediately. Such a call doesn't count as
+        // a response.
         if (hasReturned) setResponseCount((count) => count + 1);
       },
     });

@@ -134,7 +134,8 @@ export function useScrollAnchor<Item>(
   );
   const isUnloaded = useIsUnloaded();
   useEffect(() => stop, [stop]);
-  // Restores the scroll position when an unloaded list renders its rows again. Their heights may have changed.
+  // Screens deep in the stack remove their list rows to save memory. When the rows are back, the list restores its
+  // scroll position.
   useLayoutEffect(() => {
     if (!isUnloaded) startRestoring();
   }, [isUnloaded, startRestoring]);

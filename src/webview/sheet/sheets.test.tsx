@@ -50,7 +50,7 @@ test.each([
   expect(JSON.stringify(screen.toJSON())).toContain('"paddingBottom":280');
 });
 
-test("the guide to another shop's cart asks about the login and about the cart only once", async () => {
+test('the sheet asks only once whether the user has logged in to another shop and added products to its cart', async () => {
   const dialog = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   const names = ['로그인', '사과', '장바구니'];
   const platforms = ['kurly', 'coupang', 'a new shop'];
@@ -187,7 +187,7 @@ test('the height of a sheet follows the finger that drags it', async () => {
   expect([await heightAt(-2000), await heightAt(2000)]).toEqual([801, 84]);
 });
 
-test('merges the data from two pages of another shop', async () => {
+test("adds the phone number from the other shop's contact page to the data of its product page", async () => {
   const { search, smartStore } = AppConfig.outsideShopPrefixes;
   const product = `https://shop.example${smartStore}/farm/products/1`;
   const events: object[] = [];

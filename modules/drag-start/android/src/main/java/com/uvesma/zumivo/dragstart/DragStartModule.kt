@@ -8,7 +8,6 @@ import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 import expo.modules.kotlin.views.ExpoView
 
-/** A view in which a swipe from the edge of the screen doesn't trigger the system's back gesture. */
 class DragStartModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("DragStart")
@@ -17,6 +16,7 @@ class DragStartModule : Module() {
   }
 }
 
+/** A view in which a swipe from the edge of the screen doesn't trigger the system's back gesture. */
 class DragStartView(context: Context, appContext: AppContext) : ExpoView(context, appContext) {
   override fun onSizeChanged(width: Int, height: Int, formerWidth: Int, formerHeight: Int) {
     super.onSizeChanged(width, height, formerWidth, formerHeight)

@@ -15,8 +15,8 @@ import expo.modules.updatesinterface.UpdatesControllerRegistry
 import java.lang.ref.WeakReference
 
 /**
- * For this long after the first content, the app leaves errors to `expo-updates`. `expo-updates` itself stops after ten
- * seconds, so a longer limit could leave the window blank.
+ * The app leaves errors to `expo-updates` until this long after the first content. Keep this below ten seconds: after
+ * that, `expo-updates` ignores errors, and the window would stay blank.
  */
 private const val TRIAL_MS = 9_500L
 
@@ -67,7 +67,8 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
 
   /** Renders the app again after `expo-updates` has repaired it. */
   override fun onDidCreateReactInstance(useDeveloperSupport: Boolean, reactContext: ReactContext) {
-    // Ignores a new instance that has already failed. On a busy phone, React Native can call this function that late.
+    // On a busy phone, React Native may call this function only after the new instance has failed, too. Such an instance
+    // isn't rendered.
     if ((failed ?: return).get() === reactContext) return
     failed = null
     val window = openWindow()
