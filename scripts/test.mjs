@@ -62,8 +62,7 @@ const journeys = tests(
 );
 
 /**
- * Like a release build, but without minification, so that errors are readable. No `--reset-cache`, which would delete
- * the cache of the browser build.
+ * The options of a release build, except for `--reset-cache`, which would delete the cache of the browser build.
  */
 const bundleAndroid = [
   ...['export:embed', '--platform', 'android', '--dev', 'false', '--minify', 'false'],

@@ -5,7 +5,10 @@ import { categoryTree } from './categories';
 
 export const normalizeText = (text: string) => text.toLowerCase().replaceAll(/\s/g, '');
 
-/** Names of the medium and the large category, by medium category id. */
+/**
+ * The name of each medium category, followed by the name of its large category. The keys are the ids of the medium
+ * categories.
+ */
 export const categoryNames = new Map(
   categoryTree.flatMap((large) =>
     large.mediumCategories.map(

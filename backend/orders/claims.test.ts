@@ -246,7 +246,7 @@ test.each(cases)('refunds the displayed amount exactly once (claim %s)', async (
   expect(await fetchHoldings()).toEqual(before);
 });
 
-test('a purchase without a team costs no points, so canceling it refunds none', async () => {
+test('canceling an individual purchase refunds no points, because only team purchases cost points', async () => {
   const { before, orderId } = await buyProduct(false);
   await backend.simulate('move-order', { orderId, status: 'canceled-pre-shipping' });
   expect(await fetchHoldings()).toEqual(before);

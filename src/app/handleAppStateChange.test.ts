@@ -17,7 +17,7 @@ beforeEach(async () => {
 const getRequestedPaths = async () =>
   (await backend.callLocalApi('requests')).map(({ path }: { path: string }) => path) as string[];
 
-test('resuming checks for updates, then loads the user, then the orders', async () => {
+test('when the app resumes, it checks for updates, then loads the user, then the orders', async () => {
   handleAppStateChange('active');
   const expectedPaths = [
     '/users/codepush-versions',

@@ -29,7 +29,7 @@ export const ProductDetailCouponSheet = observer(function ProductDetailCouponShe
   const [followOffer, setFollowOffer] = useState<ItemCoupon>();
   const isBusy = useRef(false);
 
-  /** A used coupon for buying two pieces doesn't count as claimed, because the user can claim it again. */
+  /** Once the user has spent a coupon that requires two pieces, its offer no longer counts as claimed. */
   const isClaimed = ({ condition, isReceived }: ItemCoupon) =>
     isReceived === true &&
     (condition?.type !== CouponType.MultiPurchaseCoupon ||

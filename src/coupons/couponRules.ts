@@ -83,8 +83,8 @@ const rules: Record<string, Rule> = {
 };
 
 /**
- * Returns the key of the coupon's rule. A seller's coupon applies to all their products, to one product, or to at least
- * two pieces of one product.
+ * Returns the key of the coupon's rule. Sellers' coupons have three rules: for all products of the seller, for one
+ * product, and for at least two pieces of one product.
  */
 function ruleTypeOf({ condition }: UserCoupon): string | undefined {
   if (condition?.type !== 'bySeller' || condition.sellerId) return condition?.type;

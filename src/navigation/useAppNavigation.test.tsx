@@ -150,7 +150,7 @@ test("push opens a second instance of a screen, but can't open a tab", () => {
   expect(getTopRoute()?.name).toBe('ProductDetailScreen');
 });
 
-test('navigating to an unknown name changes nothing', () => {
+test('navigating to a name without a screen changes nothing', () => {
   from('추천', (navigation) => navigation.navigate('GrovioFruitScreen'));
   from('추천', (navigation) => navigation.navigate('NewDailyCheckInScreen'));
   from('추천', (navigation) => navigation.navigate('toString'));

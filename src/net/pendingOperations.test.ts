@@ -80,7 +80,7 @@ describe('`createPendingOperation`', () => {
     expect(await order.request('apple', send)).toBe(doneResponse);
   });
 
-  test("notifies the user of a refusal only if the backend hasn't made the change", async () => {
+  test('after a refusal, reports success if the backend has made the change anyway, and otherwise the refusal', async () => {
     const order = start();
     const refuse = (name: string) =>
       order.request(name, async (saveRefusal) => saveRefusal(refused));

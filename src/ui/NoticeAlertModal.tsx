@@ -35,7 +35,8 @@ export function NoticeAlertModal({
       closeOnTapOutside={false}
       backdropOpacity={0}
       message={message}
-      // The back key leaves the screen without calling `onPressButton`, which may accept an offer.
+      // The back key only leaves the screen. It doesn't call `onPressButton`, because this function may accept an
+      // offer.
       onBackKey={goBack}
       title={title}
       visible={visible}

@@ -37,7 +37,8 @@ export const ScreenModal = observer(function ScreenModal({
     subscribe,
     () => navigation?.isFocused() === false || (isAboveOthers && hasOpenedOthers()),
   );
-  // Shows a covered modal again only after open alerts are closed, because the modal would cover them.
+  // When the user returns to this screen, the modal reappears only after all open alerts are closed. Otherwise, it
+  // would hide the alerts.
   const [isHidden, setIsHidden] = useState(isCovered);
   useEffect(() => {
     if (isCovered) return setIsHidden(true);

@@ -36,8 +36,8 @@ export function Timer({
   const hasCallback = Boolean(onTimeEnd);
   useEffect(() => {
     if (!hasCallback) return;
-    // Waits for at least one `interval`. Without this wait, `onTimeEnd` could run in a fast endless loop if each newly
-    // loaded countdown has already ended.
+    // Calls `onTimeEnd` after one `interval` at the earliest. Otherwise, a callback that loads countdowns that are
+    // already over would run again and again without a pause.
     const callbackTime = Math.max(end, Date.now() + interval);
     const stop = sharedClock.subscribe(() => {
       if (!(sharedClock.now() >= callbackTime)) return;

@@ -11,7 +11,7 @@ export function arrangeQuickLinks<Cell>({
   second: Cell[];
   /** Added if `first` and `second` have an odd number of links in total. */
   filler: Cell;
-  /** The tenth link. If there are fewer links, it comes after all of them, but before `last`. */
+  /** Placed tenth. In a shorter list, placed at the end, before `last`. */
   live?: Cell;
   last?: Cell;
 }): Cell[] {

@@ -102,7 +102,10 @@ export async function getPendingOrderError(order: Order): Promise<PendingOrderEr
     : undefined;
 }
 
-/** Fetches the friend's invitation, which gives a discount only on the first purchase. */
+/**
+ * Fetches a friend's invitation to buy this product. Skips the request if the user has paid for an order before,
+ * because the invitation gives a discount only on the first purchase.
+ */
 async function fetchInvitation({
   itemInfo,
 }: Order): Promise<Partial<Order['itemInfo']> | undefined> {

@@ -7,7 +7,9 @@ export interface PageReport {
   title: string;
   /** Key of the page's entry in the browser history. */
   entry?: string;
-  /** Whether the page has replaced the previous page in the history. */
+  /**
+   * Whether the page took over the history entry of the previous page instead of adding its own (`location.replace`).
+   */
   hasReplaced?: boolean;
   canGoBack: boolean;
   canGoForward: boolean;

@@ -7,7 +7,7 @@ export interface BrandWeekMetaInfo {
 
 // Example of the format: `map[anchor:section:2 brandColor:map[primary:#536B22] dealTypes:[a b]]`
 
-/** Matches the next key. Values can contain spaces, so a space ends a value only if a key follows. */
+/** Matches a key with its colon. A space ends a value only if a key follows, because values can contain spaces too. */
 const nextKey = /[^: [\]]+:/y;
 
 function isKeyAt(text: string, position: number) {

@@ -40,7 +40,7 @@ export function applyOrderOverrides(fetched: Order[], requestedAt: number): Orde
     .map((order) => (isUnpaid(order) ? (paidById.get(order._id) ?? order) : order));
 }
 
-/** Like `applyOrderOverrides`, but accepts date headings between the orders, and returns only orders from `rows`. */
+/** Like `applyOrderOverrides`, but for a list with date headings. Doesn't add orders that are missing from `rows`. */
 export function applyOverridesToRows<Row extends Order | string>(
   rows: readonly Row[],
   requestedAt: number,

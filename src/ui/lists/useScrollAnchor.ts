@@ -139,8 +139,8 @@ export function useScrollAnchor<Item>(
   useLayoutEffect(() => {
     if (!isUnloaded) startRestoring();
   }, [isUnloaded, startRestoring]);
-  // A resize turns on `maintainVisibleContentPosition` until the list shows other data. This setting keeps the visible
-  // rows in place while the rows above get new heights.
+  // After a resize, `maintainVisibleContentPosition` is `undefined` until the list shows other data. FlashList then
+  // keeps the visible rows in place while the rows above get new heights.
   const isSameList = anchorRows?.every(({ row, key }) => key !== undefined && key === getKey(row));
   if (anchorRows && !isSameList) setAnchorRows(undefined);
   return {
