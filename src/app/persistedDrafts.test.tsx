@@ -65,7 +65,6 @@ test('an unsent review is kept if Android kills the app in the background', asyn
   phone.open(createScreenLink('TotalItemReviewScreen'));
   await phone.press('구매 후기 작성하기');
   await waitFor(() => expect(phone.view().queryByDisplayValue('전화가 와서')).toBeTruthy());
-  // The open form still contains the text, so the app deletes the draft when the user returns.
   phone.leaveAndReturn();
   await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toBe('{}'));
 });

@@ -79,7 +79,7 @@ test.each<[string, ComponentType, object?]>([
     const list = screen.UNSAFE_queryAllByType(BaseRecyclingList)[0];
     await act(async () => list?.props.onEndReached?.());
     await settle();
-    const yesterday = cards();
+    const cardsYesterday = cards();
     const requestCount = await countRequests();
 
     await resumeAt('2030-01-01T21:25:00+09:00');
@@ -91,20 +91,19 @@ test.each<[string, ComponentType, object?]>([
     await goTo('List');
     await waitFor(async () => expect(await countRequests()).toBeGreaterThan(requestCount));
     await settle();
-    expect(cards()).toEqual(yesterday);
+    expect(cards()).toEqual(cardsYesterday);
     await backend.clearRules();
     await goTo('Cover');
     await goTo('List');
-    await waitFor(() => expect(cards()).not.toEqual(yesterday));
+    await waitFor(() => expect(cards()).not.toEqual(cardsYesterday));
     await settle();
-    const today = cards();
-    expect(today).toHaveLength(yesterday.length);
+    const cardsToday = cards();
+    expect(cardsToday).toHaveLength(cardsYesterday.length);
 
-    // Loads the list again without the cache. `today` must contain all cards of this fresh list.
     screen.unmount();
     queryClient.clear();
     await open();
     await waitFor(() => expect(cards().length).toBeGreaterThan(0));
-    expect(today).toEqual(expect.arrayContaining(cards()));
+    expect(cardsToday).toEqual(expect.arrayContaining(cards()));
   },
 );

@@ -158,7 +158,7 @@ test.each([
   expect(list.scrollToOffset.mock.calls).toEqual(isVisible ? [top] : []);
 });
 
-test('puts brands of the `priorityScreen` first while the user id is unknown', async () => {
+test("puts a screen's own brands first if the backend hasn't sorted the brands", async () => {
   const brands = Array.from({ length: 30 }, (_, index) => ({
     _id: `${index}`,
     brandName: 'x',

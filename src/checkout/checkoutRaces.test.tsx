@@ -200,9 +200,8 @@ test('offers a new team if the selected team fills up before the payment', async
   const lowestPrice = Math.min(...popular.variants.map((each) => each.teamPurchasePrice));
   phone.open(createProductLink(popular));
   await phone.find(joinButton);
-  // Joins a team that a user has opened. If a team opened by the shop is full, the app picks another one without
-  // asking.
-  await phone.tap(phone.findAll(joinButton)[1]!);
+  const [, joinUserTeam] = phone.findAll(joinButton);
+  await phone.tap(joinUserTeam!);
   await expectCheckoutAmount(phone, lowestPrice + 3000);
   const { teamDealId } = await registeredEntry();
   await backend.simulate('join-team', { teamDealId });

@@ -29,7 +29,7 @@ export const ProductDetailCouponSheet = observer(function ProductDetailCouponShe
   const [followOffer, setFollowOffer] = useState<ItemCoupon>();
   const isBusy = useRef(false);
 
-  /** Once the user has spent a coupon that requires two pieces, its offer no longer counts as claimed. */
+  /** Users can claim a `MultiPurchaseCoupon` again after they have used it. */
   const isClaimed = ({ condition, isReceived }: ItemCoupon) =>
     isReceived === true &&
     (condition?.type !== CouponType.MultiPurchaseCoupon ||

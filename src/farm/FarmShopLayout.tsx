@@ -43,14 +43,12 @@ export function FarmShopLayout({
 }: Props) {
   const { width } = useZumivoWindowDimensions();
   usePreventGrovioAbusing(isGuarded);
-  // Sets `journeyBlock` to a value of the farming game if the user didn't come from there. Purchases earn the reward
-  // only with such a value.
-  const [usualBlock] = useState(() =>
+  const [rewardedBlock] = useState(() =>
     isRewarded && entryPointOf(ItemStore.journeyBlock).service !== 'Grovio'
       ? 'GrovioPurchaseScreen'
       : undefined,
   );
-  useJourneyBlock(journeyBlock || usualBlock);
+  useJourneyBlock(journeyBlock || rewardedBlock);
   return (
     <View style={styles.screen}>
       {header}

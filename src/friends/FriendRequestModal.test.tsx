@@ -71,9 +71,9 @@ test('opens only after the welcome coupon has been closed', async () => {
 });
 
 test.each([
-  ['is already a friend', { isFriend: true }],
-  ['has already received a request', { isRequestee: true }],
-])("doesn't open for a user who %s", async (_label, relation) => {
+  ['is already a friend of the inviter', { isFriend: true }],
+  ['has already sent the inviter a request', { isRequestee: true }],
+])("doesn't open if the user %s", async (_label, relation) => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const data = { ...boram, ...relation };
   jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data });

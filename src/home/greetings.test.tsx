@@ -106,7 +106,7 @@ test.each([
   expect(await backend.waitForRequests('/users/log-permanent-marks')).toMatchObject([{ body }]);
 });
 
-test('a tap on a banner marks the news sheet as closed', async () => {
+test('hides the news for today after the user has opened one of the news banners', async () => {
   await openHomeWithNews({});
   await screen.findByText('1 / 2 +');
   const [second] = screen.getAllByLabelText('집 꾸미기', { includeHiddenElements: true });

@@ -73,7 +73,6 @@ export interface KakaoShareConfig extends PageShareConfig {
    * text.
    */
   getTemplateId?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
-  /** Whether the quota for Kakao messages also applies to the plain-text links of test group B. */
   isTextLimited?: boolean;
   /** Further data that Kakao sends to the backend. */
   getCallbackArgs?: (request: ShareRequest) => Record<string, string>;

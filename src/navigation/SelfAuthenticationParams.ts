@@ -9,9 +9,6 @@ export interface SelfAuthenticationParams {
   benefitType?: string;
   /** Whether the crop was planted before the identity check was introduced. */
   isNotAbusing?: boolean;
-  /**
-   * Whether the screen saves the verified identity and closes itself. With `isLimitedBenefit`, the screen may call
-   * `onSuccess` instead of closing itself.
-   */
+  /** Makes the screen save the verified identity. */
   defaultSuccessHandler?: boolean;
 }

@@ -24,7 +24,7 @@ export function useUnsavedForm(isUnsaved: boolean) {
   const navigation = useNavigation();
   const { key } = useRoute();
   const [blockedLeave, setBlockedLeave] = useState<{ action: NavigationAction; from: object }>();
-  // Withdraws the question when another screen opens or closes, because the blocked action is then outdated.
+  // Leaving the form after another screen has opened could close that other screen.
   const isAsking = useNavigationState(
     (navigationState) => blockedLeave !== undefined && blockedLeave.from === navigationState,
   );
@@ -50,7 +50,6 @@ export function useUnsavedForm(isUnsaved: boolean) {
       const screensAbove = keys.indexOf(source) - keys.indexOf(key);
       const opensScreen = action.type === 'NAVIGATE' && name !== tabs?.name;
       const closesSeveral = screensAbove > 0 && action.type !== 'NAVIGATE';
-      // Asks the user before going back from the form or to the tabs.
       if (!opensScreen && !closesSeveral) return setBlockedLeave({ action, from: navigationState });
       if (screensAbove > 0)
         navigation.dispatch({

@@ -50,11 +50,10 @@ export class LocalOverridesEnvironment extends Environment {
   override executeMutation({ updater, ...mutation }: Execution<'executeMutation'>) {
     const { overrides } = this;
     const { input = {} } = mutation.operation.request.variables;
-    // Only questions have a `text`. Asking a question must not discard the user's earlier change to the wish list.
-    const isNewRecord = 'text' in input;
-    const productId: string | undefined = isNewRecord ? undefined : input.productId;
+    const isNewQuestion = 'text' in input;
+    const productId: string | undefined = isNewQuestion ? undefined : input.productId;
     const dropEarlierOverrides = () => {
-      if (!isNewRecord)
+      if (!isNewQuestion)
         this.dropOverrides((override) => override.productId === productId, overrides);
     };
     return super

@@ -5,7 +5,6 @@ interface IntentTarget {
   application: string;
   /** A web page to open if the app isn't installed. */
   page?: string;
-  /** The app's page in the Play Store. `undefined` if there is a `page`. */
   store?: string;
 }
 

@@ -2,7 +2,6 @@ import { NativeEventEmitter, type NativeModule, NativeModules } from 'react-nati
 import { stepSensor } from './stepSensor';
 
 interface StepCounter {
-  /** Assigns all steps from now on to this user. Exists only in `stepSensor`. */
   setUser?(userId: string): void;
   start(): void;
   stop(): void;

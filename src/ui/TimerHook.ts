@@ -5,10 +5,7 @@ import { sharedClock } from './sharedClock';
 import { useClockWhileVisible } from './useClockWhileVisible';
 
 export interface CountdownOptions extends CountdownFormat {
-  /**
-   * The countdown ends `timerMinutes` after this time of the phone's clock. For a server time, subtract
-   * `useServerClockOffset()`. Without a time, the countdown shows no text and never ends.
-   */
+  /** The start of the countdown in the phone's time, not in the server's time. */
   timeStamp: Date | number | string | null | undefined;
   timerMinutes?: number;
   /** In milliseconds. 100 shows tenths of a second, 1000 whole seconds. */
@@ -36,8 +33,7 @@ export function Timer({
   const hasCallback = Boolean(onTimeEnd);
   useEffect(() => {
     if (!hasCallback) return;
-    // Calls `onTimeEnd` after one `interval` at the earliest. Otherwise, a callback that loads countdowns that are
-    // already over would run again and again without a pause.
+    // Pauses before `onTimeEnd`, to prevent an endless loop if the backend keeps sending expired countdowns.
     const callbackTime = Math.max(end, Date.now() + interval);
     const stop = sharedClock.subscribe(() => {
       if (!(sharedClock.now() >= callbackTime)) return;

@@ -28,7 +28,7 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   isVisibleWhileLoading?: boolean;
   /** The button is visible only while the page loads. */
   backButton?: ReactNode;
-  /** Called after a crash, or when the user retries a page other than the first. A reload could repeat a payment. */
+  /** Called instead of reloading a crashed page, because a reload could repeat a payment. */
   onLost?: () => void;
 }
 

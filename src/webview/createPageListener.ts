@@ -101,7 +101,7 @@ export function createPageListener(
 
   return async ({ nativeEvent: { data, url } }: WebViewMessageEvent) => {
     const isOurs = isAllowedOrigin(url);
-    // Ignores websites that are embedded in our own pages, and overly long messages of other foreign pages.
+    // Ignores messages from foreign websites that are embedded in our own pages.
     if (!isOurs && (page.isOurs() || data.length > maxForeignTextLength)) return;
     const isInFront = !isCovered();
     const ownUrl = isOurs && page.parseOwnNavigation(data);

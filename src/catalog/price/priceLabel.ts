@@ -18,10 +18,6 @@ interface Offer {
   dealLabel?: string;
 }
 
-/**
- * For a product of the treasure hunt, returns the `enteringComponent` that makes `priceLabel` show only the discount
- * rate.
- */
 export const getTreasureHuntEnteringComponent = ({
   characteristicItem,
 }: Pick<LegacyItem, 'characteristicItem'>) =>

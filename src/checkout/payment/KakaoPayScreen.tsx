@@ -106,8 +106,7 @@ export function KakaoPayScreen() {
     const response = canReport ? await sendResult() : undefined;
     if (OrderStore.isPaid(response)) return finish(response);
     logError(withoutCardData(response));
-    // Stops the app's later checks for this payment. If the response has no error message, the checks must continue,
-    // because KakaoPay may have charged the user.
+    // The app must keep checking the payment if the response has no error message.
     if (canReport && (!response || response.data?.msg)) endVisit.current(true);
     if (!response) return showUnknownOutcome(recheckPayment);
     if (response.data?.msg) return alert('카카오페이 결제 실패', response.data.msg, [leaveButton]);

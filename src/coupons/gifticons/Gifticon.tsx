@@ -60,7 +60,7 @@ function GifticonDefaultContent({
         style={[styles.picture, isInactive && styles.faded]}
         uri={resize(goodsImg, 300)}
       />
-      {/* If the card contains an info button, screen readers don't treat the card as a button. These texts are the button instead. */}
+      {/* Screen readers can't reach the info button if the whole card is a button. */}
       <Touchable onPress={handleOpenModal && open} style={styles.texts}>
         <View style={styles.badges}>
           <GifticonBadge hurryUp={hurryUp} isTime>

@@ -58,7 +58,6 @@ test('claims a coupon once, shows its countdown, and removes it when it expires'
   );
 
   screen.unmount();
-  // Simulates an offer from before the sign-in, which isn't marked as received.
   ItemStore.setItemCouponInfoList([offer!]);
   await renderList();
   screen.getByText('남은 시간');

@@ -238,8 +238,6 @@ test.each<[string, string | object, unknown]>([
 test.each([
   ['#grovioAcceptContacts', 'granted', 'accepted'],
   ['#grovioAcceptContacts', 'denied', 'rejected'],
-  // After this command, the app doesn't ask for consent, because the user hasn't tapped anything. Without consent, the
-  // app sends "rejected".
   ['#grovioCheckContactsPermission', 'granted', 'rejected'],
   ['#grovioCheckContactsPermission', 'denied', 'rejected'],
   ['#grovioCheckContactsPermission', 'blocked', 'rejected'],

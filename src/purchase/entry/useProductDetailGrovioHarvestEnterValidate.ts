@@ -9,7 +9,6 @@ interface Options {
   initialComponent?: string;
 }
 
-/** Closes a crop's page and the previous screen if the user didn't come to harvest the crop. */
 export function useProductDetailGrovioHarvestEnterValidate({
   isGrovioItem,
   initialComponent,

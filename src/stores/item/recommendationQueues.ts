@@ -10,7 +10,6 @@ import { type CategoryLevel, itemState } from './itemState';
 
 type CategoryId = number | string;
 
-/** An index with ad data. A queue contains either only ad entries or only simple indices. */
 type AdEntry = Extract<ItemIndex, object>;
 const isAdEntry = (entry?: ItemIndex): entry is AdEntry => typeof entry === 'object';
 const toIndex = (entry: ItemIndex) => (isAdEntry(entry) ? entry.index : entry);

@@ -50,8 +50,7 @@ function storeOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
-    // Replaces only lists that contain one of the orders. Each replacement makes `loadLatest` repeat a request that is
-    // in flight for the list.
+    // If a list is replaced during its request, `loadLatest` sends the request again.
     if (orderState[list].some(({ _id }) => byId.has(_id)))
       orderState[list] = orderState[list].map((order) => byId.get(order._id) ?? order);
   }

@@ -23,7 +23,6 @@ export function useMyInfoOrderPages(visit?: object) {
   }, []);
   const reload = useCallback(() => {
     loadedFilter.current = getCurrentFilterKey();
-    // Starts with the first page, because another screen may have loaded more.
     const { myInfoOrderListParams: filter } = orderState;
     orderState.setMyInfoOrderListParams({ ...filter, hasMoreData: true, page: 1 });
     load(1);

@@ -21,10 +21,6 @@ let requestCount = 0;
  */
 const requestNumbers = new WeakMap<object, number>();
 
-/**
- * Marks `newList` as loaded from the backend if `previousList` was. Otherwise, a list with an added page would count as
- * a local change.
- */
 export function copyFreshness(newList: object, previousList: object) {
   const requestNumber = requestNumbers.get(previousList);
   if (requestNumber) requestNumbers.set(newList, requestNumber);

@@ -12,10 +12,6 @@ import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { receivedCoupons } from './couponsInfo';
 import { userState } from './userState';
 
-/**
- * Converts the coupon's value to a number. Returns `[]` if the value is negative or not a number, because such a coupon
- * would make prices wrong.
- */
 const toValidCoupon = (coupon: UserCoupon): UserCoupon | [] => {
   const value = Number(coupon.couponInfo.value);
   return value >= 0 ? { ...coupon, couponInfo: { ...coupon.couponInfo, value } } : [];

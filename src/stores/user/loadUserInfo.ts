@@ -42,8 +42,7 @@ export async function loadUserInfo(
   isRefresh = false,
 ): Promise<[status?: number, userImageUri?: string, gender?: string]> {
   const isStart = !userState.userInfo._id;
-  // Coupons and toggles load early at start-up, because the first product prices depend on them. After a change of
-  // user, `clearPreviousUser` would delete coupons that were loaded this early.
+  // If another user has signed in, `clearPreviousUser` can delete coupons that are loaded here.
   if (isStart) loadPricingData();
 
   let status: number | undefined;

@@ -36,13 +36,13 @@ const singleRelation = (id: string, relation: UserRelation): Relations => ({
   [id]: relation === 'none' ? undefined : relation,
 });
 
-/** Shows the relation `after` even if a stale response still contains `before` or no relation. */
 export function overrideRelation(
   id: string,
   before: UserRelation,
   after: UserRelation,
   request?: Promise<unknown>,
 ) {
+  // A lagging replica may lack even the old relation.
   relationOverrides.record({}, singleRelation(id, before));
   relationOverrides.record(singleRelation(id, before), singleRelation(id, after), request);
 }

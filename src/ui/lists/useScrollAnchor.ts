@@ -139,12 +139,11 @@ export function useScrollAnchor<Item>(
   useLayoutEffect(() => {
     if (!isUnloaded) startRestoring();
   }, [isUnloaded, startRestoring]);
-  // After a resize, `maintainVisibleContentPosition` is `undefined` until the list shows other data. FlashList then
-  // keeps the visible rows in place while the rows above get new heights.
   const isSameList = anchorRows?.every(({ row, key }) => key !== undefined && key === getKey(row));
   if (anchorRows && !isSameList) setAnchorRows(undefined);
   return {
     ...events,
+    // With `undefined`, FlashList keeps the visible rows in place.
     maintainVisibleContentPosition: isSameList ? undefined : maintainVisibleContentPosition,
   };
 }

@@ -187,7 +187,7 @@ test('the height of a sheet follows the finger that drags it', async () => {
   expect([await heightAt(-2000), await heightAt(2000)]).toEqual([801, 84]);
 });
 
-test("adds the phone number from the other shop's contact page to the data of its product page", async () => {
+test("combines the data of another shop's product with the seller's phone number", async () => {
   const { search, smartStore } = AppConfig.outsideShopPrefixes;
   const product = `https://shop.example${smartStore}/farm/products/1`;
   const events: object[] = [];

@@ -14,10 +14,7 @@ import expo.modules.core.interfaces.ReactNativeHostHandler
 import expo.modules.updatesinterface.UpdatesControllerRegistry
 import java.lang.ref.WeakReference
 
-/**
- * The app leaves errors to `expo-updates` until this long after the first content. Keep this below ten seconds: after
- * that, `expo-updates` ignores errors, and the window would stay blank.
- */
+/** If this were ten seconds or more, the window could stay blank after a JavaScript error. */
 private const val TRIAL_MS = 9_500L
 
 /**
@@ -44,7 +41,7 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
   private lateinit var host: ReactHost
 
   /** The React Native instance that has failed and hasn't been replaced yet. */
-  @Volatile private var failed: WeakReference<ReactContext>? = null
+  @Volatile private var failedInstance: WeakReference<ReactContext>? = null
 
   override fun onDidCreateReactHost(context: Context, reactNativeHost: ReactHost) {
     host = reactNativeHost
@@ -62,15 +59,14 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
     // Crashes the app, unless `expo-updates` still handles the error. In that case, `expo-updates` loads another
     // version or crashes the app itself.
     if (!(canReplaceScript() && isScriptOnTrial())) throw exception
-    failed = WeakReference(host.currentReactContext)
+    failedInstance = WeakReference(host.currentReactContext)
   }
 
   /** Renders the app again after `expo-updates` has repaired it. */
   override fun onDidCreateReactInstance(useDeveloperSupport: Boolean, reactContext: ReactContext) {
-    // On a busy phone, React Native may call this function only after the new instance has failed, too. Such an instance
-    // isn't rendered.
-    if ((failed ?: return).get() === reactContext) return
-    failed = null
+    // A new React Native instance can fail before React Native calls this function.
+    if ((failedInstance ?: return).get() === reactContext) return
+    failedInstance = null
     val window = openWindow()
     val isInFront = window?.lifecycle?.currentState == Lifecycle.State.RESUMED
     // Pauses React Native, so that it opens no dialogs in a window that is closed or in the background.
