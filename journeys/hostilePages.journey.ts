@@ -306,7 +306,7 @@ for (const [browserKind, hasPolicy] of [
   ['with', true],
   ['without', false],
 ] as const)
-  test(`a website that embeds a trusted page can't control it, in a browser ${browserKind} support for frame-ancestors`, async ({
+  test(`in a browser ${browserKind} support for frame-ancestors, a foreign website can't control a trusted page in its iframe`, async ({
     page,
     backend,
     website,

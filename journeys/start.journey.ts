@@ -388,7 +388,10 @@ test('an outdated version has to be updated before the app can be used', async (
   await expect(page.getByRole('button', { name: '지금 업데이트하기' })).toBeVisible();
 });
 
-test('an optional update is offered once', async ({ page, backend }) => {
+test("an optional update isn't offered again after the user has declined it", async ({
+  page,
+  backend,
+}) => {
   const thresholds = { forceUpdateThreshold: 80000, mandatoryUpdateThreshold: 80600 };
   await backend.rule({ path: '/users/update-thresholds', body: { status: 200, data: thresholds } });
   await page.goto('/');

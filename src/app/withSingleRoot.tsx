@@ -9,7 +9,7 @@ const change = (values: Partial<typeof windows>) =>
 
 /**
  * Mounts the app in only one window at a time. A link can open a second window before Android has destroyed the first
- * one. If both windows showed the app, the first one would stop the opening of links when it unmounts.
+ * one. If both windows showed the app, links would no longer open after the first window has closed.
  */
 export function withSingleRoot(Shop: ComponentType) {
   function ShopWindow({ number }: { number: number }) {

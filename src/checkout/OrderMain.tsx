@@ -11,7 +11,8 @@ export const OrderMain = observer(() => {
   useRestoreCartOnReturn();
   const { isGuest } = UserStore;
   const needsSignIn = useRef(isGuest);
-  // `Checkout` resets the selected coupon when it mounts. A covered checkout must not do this to the visible one.
+  // Switches to `Checkout` only while this screen is focused. `Checkout` resets the selected coupon when it mounts, and
+  // another checkout on top may be using the coupon.
   if (useIsFocused()) needsSignIn.current = isGuest;
   return needsSignIn.current ? <CheckoutSignIn /> : <Checkout />;
 });

@@ -207,7 +207,7 @@ const changeAddresses = ({ user }: Phone) => {
   return { addressesInfo: [office], defaultAddressInfo: office };
 };
 
-test('updates an address and a card that another device has replaced', async () => {
+test('checkout shows the new address and card after another device has replaced them', async () => {
   backend.allowErrors('/orders/nicepay-requests');
   const phone = await createPhone(backend, { phoneNumber });
   await buyAlone(phone);

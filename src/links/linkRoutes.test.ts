@@ -299,7 +299,7 @@ const forMembers = (): Row[] => [
   ['shareType=unheardOf', noOpenScreens],
 ];
 
-test('each kind of link opens its screen for members and is reported once', async () => {
+test('each kind of link has the expected effect for members and is reported once', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const rows = forMembers();
   expect(await followLinks(rows.map(([link]) => link))).toEqual(

@@ -7,7 +7,7 @@ export interface SelfAuthenticationParams {
   isLimitedBenefit?: boolean;
   /** Why the identity is checked: "grovio" means the harvest in the farming game. */
   benefitType?: string;
-  /** Whether the crop was planted before the identity check was introduced. */
+  /** Whether the crop was planted before harvests were limited to one account per person. */
   isNotAbusing?: boolean;
   /** Makes the screen save the verified identity. */
   defaultSuccessHandler?: boolean;

@@ -38,7 +38,7 @@ const hasFailed = ({ data, errors }: ResponseWithErrors) =>
     ([field, value]) => value === null && !optionalFields.includes(field),
   );
 
-/** Thrown if a price is missing. Without a deal's price, the app would charge the higher regular price. */
+/** Thrown if an error has removed a price. Without a deal's price, the app would charge the higher regular price. */
 export class MissingPriceError extends Error {}
 
 /** Finds the field that an error has removed: the field at `path`, or one of its parents. */

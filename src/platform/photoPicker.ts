@@ -57,7 +57,7 @@ function deleteCopy({ sourceUri }: PickedImage) {
   }
 }
 
-/** Returns "png" for images with transparent parts, which would become black in a JPEG. */
+/** Returns "png" for images that may have transparent parts, because these parts would become black in a JPEG. */
 function getImageFormat({ sourceUri }: PickedImage) {
   try {
     const file = new File(sourceUri).open(FileMode.ReadOnly);

@@ -113,7 +113,7 @@ test('vibrates only if a message of the page requests it', async () => {
   expect(vibrate).toHaveBeenCalledTimes(1);
 });
 
-test("does not let pages read the phone's location", () => {
+test("pages can't use the web view's own geolocation", () => {
   expect(renderHostInTest('WebScreen', Host, {}).webView().geolocationEnabled).toBe(false);
 });
 

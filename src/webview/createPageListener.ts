@@ -43,7 +43,7 @@ const allowedWhileCovered = [
   'storage_getItem',
   'storage_multiGet',
   'storage_getAllKeys',
-  // `AppBridgePage` has a separate check for `appBridge.call`.
+  // `AppBridgePage` decides which functions a covered page may call.
   'appBridge.read',
   'appBridge.call',
   ...[

@@ -18,7 +18,7 @@ const origin = 'Shorts';
 const logLocation = 'bottomTabShortsLogIn';
 const title = '재밌는 비디오 보고 현금도 얻고!';
 
-/** Asks guests to sign in when they open a link to a video. */
+/** Asks guests to sign in when they open a link to the video service. */
 export function ShortsSignUpModal() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();

@@ -23,8 +23,8 @@ export function LowestPriceDealScreen() {
     itemIndex = [],
     enteringComponent = 'TimeDealScreen_visitedTimeDeal',
   } = useRouteParams('LowestPriceDealScreen');
-  // The indexes of the products, from the route params or the first response. Requests for further pages have to send
-  // these indexes.
+  // The `itemIndexes` of the first response, unless the route params contain them. The backend needs them to return
+  // further pages.
   const order = useRef(itemIndex);
   const pages = useRestList({
     queryKey: ['lowestPriceDeal', useRoute().key],

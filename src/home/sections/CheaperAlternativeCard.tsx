@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
   head: { color: ColorPalette.text, fontWeight: 'bold' },
   blue: { color: blue },
   box: { backgroundColor: 'white' },
-  // Draws the discount badge (`disc`) in front of both products, which it overlaps.
+  // The discount badge (`disc`) overlaps both products. `zIndex` keeps it in front of the second one.
   divider: { zIndex: 1, height: 1, backgroundColor: ColorPalette.gray20 },
   disc: {
     position: 'absolute',

@@ -91,7 +91,7 @@ test("applies the friend's discount even if the user taps before the link has be
   expect(teamDealId).toBeUndefined();
 });
 
-test("doesn't add a friend's discount to the cart until the current payment has ended", async () => {
+test("a friend's discount that loads during a payment changes the cart only after the payment", async () => {
   await backend.callLocalApi('rules', { path, status: 500, times: 1 });
   OrderStore.setFinishedLoadingUserOrders(true);
   await openScreen({ ProductDetailScreen: ProductPage });

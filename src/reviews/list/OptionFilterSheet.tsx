@@ -18,7 +18,7 @@ export interface OptionLevel {
   }[];
 }
 
-/** Index of the selected value, by the index of its option group, such as color or size. */
+/** The keys are indexes of option groups, such as color or size. The values are indexes of the selected options. */
 export type SelectedOptions = Record<string, number>;
 
 interface Props {

@@ -55,7 +55,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
     itemInfo,
     replaced: itemReviewInfo,
     enteringComponent,
-    // The review modal opens this form after a quick rating, so this is the first detailed review and earns a reward.
+    // Only the first detailed review earns a reward. The review modal opens this form for it, after a quick rating.
     isRewarded: isFromReviewModal,
   });
   const coupon = usePhotoCoupon(orderId, itemInfo, photoReviewCouponValue);

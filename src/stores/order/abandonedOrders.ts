@@ -56,8 +56,8 @@ export async function cancelAbandonedOrders(
 }
 
 /**
- * Cancels the unpaid orders for the products in the cart. Call this function if the products are already paid, so that
- * the user can't pay again.
+ * Call this function after the products in the cart have been paid. Cancels other, unpaid orders for the same products,
+ * so that the user can't pay twice.
  */
 export async function cancelCartOrders() {
   const cart = orderState.currentUserOrdersList;

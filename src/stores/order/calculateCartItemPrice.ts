@@ -3,7 +3,7 @@ import { applyRate } from '../../text/applyRate';
 
 /** Minimum payment after discounts, in won, including shipping. */
 const minCharge = 100;
-/** The discount for invited users, relative to the price before the coupon. */
+/** The discount for invited users, as a share of the price before the coupon. */
 const firstPurchaseDiscountRate = 0.05;
 
 /** A check-in point reduces the price of a check-in deal by this amount, in won. */

@@ -68,8 +68,8 @@ const isCouponLoaded = (couponId: string) =>
   userState.couponsInfo.some(({ _id }) => _id === couponId);
 
 /**
- * Ends the local override of a coupon. Call this function after a refused order. Otherwise, the override could hide
- * that another device has used the coupon.
+ * Ends the local override of a coupon. Call this function after a refused order, because another device may have used
+ * the coupon, and the override would hide that.
  */
 export const expireCouponOverride = couponOverrides.expire;
 
