@@ -43,7 +43,7 @@ const moments: Record<string, [(page: Page) => Promise<unknown>, (page: Page) =>
     },
     (page) => expect(page.getByTestId('product-card').first()).toBeVisible(),
   ],
-  'while the user types in the sign-up form': [
+  'while the user types in the sign-in form': [
     async (page) => {
       await page.goto('/');
       await page.getByText('내 정보', { exact: true }).click();

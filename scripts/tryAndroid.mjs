@@ -17,7 +17,10 @@ const bundleFile = join(projectFolder, 'dist/android/index.android.bundle');
 const bundle = readFileSync(bundleFile, 'utf8');
 const compilers = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' };
 
-/** Routes that this script can't open, because they are already open or have no screen of their own. */
+/**
+ * Routes that this script can't open: the splash screen, which closes itself, the main stack, which is already open,
+ * and routes without a screen.
+ */
 const skippedRoutes = [
   'SplashScreen',
   'MainStackNavigator',

@@ -22,7 +22,7 @@ const attributes = (values) =>
     .map(([name, value]) => `${name}="${value}"`)
     .join(' ');
 
-/** Combines SVG parts into a drawing. Sizes are in points. */
+/** Combines SVG parts into a drawing. */
 export const layers = (width, height, ...parts) => ({ width, height, svg: parts.join('') });
 
 /** Places a drawing at a position in a larger drawing, scaled to the width `wanted`. */

@@ -47,8 +47,8 @@ test('uploads impressions and clears `userUsageId` when the app goes to the back
 });
 
 test.each([
-  ['a picker', () => UserStore.setIsLoadingBlocked(false), false],
-  ['a picker during start-up', () => UserStore.setIsLoadingBlocked(true), true],
+  ['a sign-in with Kakao', () => UserStore.setIsLoadingBlocked(false), false],
+  ['an open picker', () => UserStore.setIsLoadingBlocked(true), true],
   [
     'a payment in progress',
     () => {

@@ -15,7 +15,7 @@ import { textOf } from './phoneInTest';
 
 const backend = testBackend();
 
-/** Screens with params that a link can't carry. */
+/** Example params by screen. */
 const examples = new Map<string, object>(
   createScreenExamples({ all: products }, '').map(({ screen: name, params }) => [name, params]),
 );

@@ -195,7 +195,7 @@ test('the first-purchase price is no longer offered after the user has bought so
 
 test('the user pays the usual price after the first-purchase offer has ended', async () => {
   const permanentMarks = { FirstConversionNudge_activeStep: 41 };
-  // Sets the clock to noon, because the product page closes when the deal ends at midnight.
+  // Sets the clock to about noon, because the product page closes when the deal ends at midnight.
   const toNoon = new Date().setUTCHours(3) - Date.now();
   mockDate(toNoon);
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });

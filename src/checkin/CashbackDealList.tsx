@@ -36,7 +36,7 @@ function ExplainNavigateComponent() {
 const minVisitedDeals = 3;
 
 const noItems: LegacyItem[] = [];
-/** Returns `undefined` while loading, and an empty list after a failure. */
+/** Returns `undefined` while loading, and an empty list if nothing could be loaded. */
 function useVisitedDeals() {
   const queryKey = ['visitedCashbackDeals', UserStore.userId];
   useRefetchCacheWhenStale(queryKey);

@@ -17,7 +17,7 @@ import { DailyCheckInCashBackDealScreenRouter } from './DailyCheckInCashBackDeal
 import { DailyCheckInCashBackDealScreenV2 } from './DailyCheckInCashBackDealScreenV2';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
-// Renders three rows of products instead of nine.
+// Renders fewer rows of products than by default.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../ui/lists/createListLayoutMock').createListLayoutMock(900, 300),
 );

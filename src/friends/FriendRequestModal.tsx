@@ -21,7 +21,7 @@ interface Props {
   /** Sender of the invitation link that the user has opened. */
   friendId: string;
   setFriendId: (friendId: string) => void;
-  /** Whether the welcome coupon is open. If so, the friend request waits until the coupon is closed. */
+  /** Whether the welcome coupon is open or still loading. If so, the friend request waits. */
   showWelcomeCouponModal: boolean;
 }
 

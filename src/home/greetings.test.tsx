@@ -106,7 +106,7 @@ test.each([
   expect(await backend.waitForRequests('/users/log-permanent-marks')).toMatchObject([{ body }]);
 });
 
-test('hides the news for today after the user has opened one of the news banners', async () => {
+test('hides the news after the user has opened one of the news banners', async () => {
   await openHomeWithNews({});
   await screen.findByText('1 / 2 +');
   const [second] = screen.getAllByLabelText('집 꾸미기', { includeHiddenElements: true });
@@ -159,19 +159,19 @@ test.each([
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
 test.each<[string, boolean, object, string | undefined]>([
   [
-    'hides the news sheet from a member who closed the sheet today',
+    'hides the news sheet from a member who has hidden the sheet today',
     false,
     { mainRBSheetBlockedForToday: daysAgo(0) },
     undefined,
   ],
   [
-    'shows the news sheet to a member who closed the sheet yesterday',
+    'shows the news sheet to a member who hid the sheet yesterday',
     true,
     { mainRBSheetBlockedForToday: daysAgo(1) },
     undefined,
   ],
   [
-    'shows the news sheet to a member who closed the sheet today as a guest',
+    'shows the news sheet to a member who has hidden the sheet today as a guest',
     true,
     { mainRBSheetForNBBlocked: daysAgo(0) },
     undefined,

@@ -2,7 +2,7 @@ import { preloadCatalog } from '../catalog/preloadCatalog';
 import { feedVariables } from '../categories/feedVariables';
 import { newId } from '../platform/newId';
 
-/** Query key of the home screen's first feed. Missing until the preload of this feed starts. */
+/** Query key of the home screen's first feed. Set when the preload starts, and removed when the feed has used it. */
 export const preloadedHomeFeed: { queryKey?: string } = {};
 
 export const homeFeedCategoryName = 'Home_Recommend_RecommendForMe';

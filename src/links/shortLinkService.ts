@@ -34,7 +34,7 @@ async function fetchLongLink(link: string) {
 
 const expansionCache = new Map<string, ReturnType<typeof fetchLongLink>>();
 
-/** Returns an empty string if the service doesn't know the short link, and `undefined` if the request fails. */
+/** Returns an empty string if the short link is unknown or expired, and `undefined` if the request fails. */
 export async function expandShortLink(link: string): Promise<string | undefined> {
   if (!isShortLink(link)) return link;
   const request = expansionCache.get(link) ?? fetchLongLink(link);

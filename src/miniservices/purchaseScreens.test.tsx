@@ -150,7 +150,7 @@ test('`PemziWinnerDealScreen` rewards browsing only for the mission `Pemzi_basic
   expect(await backend.callLocalApi('requests?path=/pemzi/data')).toEqual([]);
 });
 
-test('the lottery shop shows `rewardText` when its countdown has ended', async () => {
+test('the lottery shop shows `rewardText` when no time is left', async () => {
   const mission = { ...missionOf('Lokri_mission'), rewardText: '구매하면 복권을 받아요' };
   MissionStore.setBrowsingMissionLeftSeconds(1);
   await openScreen({ List: null, LokriPurchaseScreen }, 'LokriPurchaseScreen', mission);

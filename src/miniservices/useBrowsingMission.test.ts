@@ -47,7 +47,7 @@ test.each<[string, object | undefined, string, number]>([
     'already',
     0,
   ],
-])('the user can try to claim again after %s', async (_label, response, claimResult, alerts) => {
+])('`claim` can be called again after %s', async (_label, response, claimResult, alerts) => {
   claim.mockResolvedValueOnce(response);
   const { result } = renderHook(() => useBrowsingMission(mission(-5), claim));
   await advanceSeconds(2);

@@ -202,6 +202,6 @@ test('notifies the check-in and the video service of a purchase', async () => {
   }
   expect(checkIn.mock.calls).toEqual([['order', 9000, 'CheckIn_shop']]);
   expect(purchaseShortsReward.mock.calls).toEqual([['Shorts_shop', 'order']]);
-  // Tells the pages of the video service to reload.
+  // Tells the pages of the video service and of Jolvy to reload.
   expect(UserStore.shortsReload).toBe(true);
 });

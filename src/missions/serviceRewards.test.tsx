@@ -11,7 +11,7 @@ test.each([
   ['SearchScreen', 'nowhere'],
   [undefined, 'nowhere'],
 ])(
-  'a user who came from %s sees the reward badge at the location "%s"',
+  'for a user who came from %s, the reward badge appears here: %s',
   async (label, markedLocation) => {
     for (const location of ['journey', 'product'] as const) {
       await render(<ServiceRewardBadge label={label} location={location} />);

@@ -25,7 +25,7 @@ test.each([
   expect(navigationRef.getCurrentRoute()?.name).toBe(name);
 });
 
-test('asks for confirmation when a link requests account deletion', async () => {
+test('asks for confirmation if the param `section` requests account deletion', async () => {
   UserStore.changeUserInfo({ needsLogin: true });
   await openScreen({ Home: null, Settings }, 'Settings', { section: 'resign' });
   expect(alertTitles()).toEqual(['정말 탈퇴하시겠습니까?']);

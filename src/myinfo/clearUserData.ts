@@ -18,7 +18,10 @@ const deviceLevelKeys: string[] = [
   deviceKeys.walkedSteps,
 ];
 
-/** Deletes the user's data on the phone, except `deviceLevelKeys`. Also deletes the data of web pages. */
+/**
+ * Deletes the user's data on the phone, except `deviceLevelKeys` and refused permissions. Also deletes the data of web
+ * pages.
+ */
 export async function clearUserData() {
   const keys = await storedKeys();
   await Promise.all([

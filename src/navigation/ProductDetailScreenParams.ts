@@ -33,7 +33,7 @@ export interface ProductDetailScreenParams {
   /** Maps the variant's `selectedOptionIds` to its `skuCatalogId`. */
   optionIdsSkuCatalogIdMap?: Record<string, string>;
 
-  // Pass the next three parameters on unchanged, because the user's rewards depend on them.
+  // Pass the next two parameters on unchanged, because the user's rewards depend on them.
   /** Name of the list, banner or link that opened the page (see `entryPoint.ts`). */
   enteringComponent?: string;
   /** Name of the first list, banner or link that the user tapped on the way to this product. */
@@ -55,7 +55,7 @@ export interface ProductDetailScreenParams {
   zumivoInvitorId?: string;
   /** The team to join. */
   teamDealId?: string;
-  /** Whether a link opened the page. After an error, such a page offers a retry instead of closing. */
+  /** Whether `openProduct` has opened the page for a link. After an error, such a page offers a retry instead of closing. */
   isLinked?: boolean;
 
   /** URL of a banner from the farming game. */

@@ -50,7 +50,7 @@ export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey]
 }
 
 /**
- * Discards all keys except `exceptValue`, the key of the current request. Call this function after a deletion, so that
+ * Discards all keys except `exceptValue`, the key of the current request. Call this function for each deletion, so that
  * adding the same thing again doesn't count as a retry.
  */
 export function forgetIdempotencyKeys(exceptValue?: string) {

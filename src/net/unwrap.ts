@@ -6,7 +6,7 @@
  * - restart of a team: 2001 (the team is already running)
  * - cancellation: 2001 (the order has arrived), 2002 (the refund has changed)
  * - return: 2002 (the refund has changed)
- * - address of an order: 2001 (can't be changed any more)
+ * - address of an order: 2001 (refused)
  * - coupon for a photo: 2001 (refused)
  * - coupon from a friend: 2001 (expired)
  * - deletion of a review: 2002 (deleted already)

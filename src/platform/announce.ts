@@ -1,4 +1,4 @@
 import { AccessibilityInfo } from 'react-native';
 
-/** Makes screen readers read a text that appears by itself, such as a toast. */
+/** Makes screen readers read a text, such as a toast. */
 export const announce = (text: string): void => AccessibilityInfo.announceForAccessibility(text);

@@ -1,4 +1,4 @@
-/** Maximum width and height of an uploaded photo, in pixels. */
+/** Maximum width and height of an uploaded photo, in pixels. Animated images can be larger. */
 export const maxEdge = 1600;
 /** From 0 to 1. */
 export const jpegQuality = 0.85;

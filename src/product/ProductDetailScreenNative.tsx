@@ -10,7 +10,7 @@ import { useLeaveAfterFailure } from '../ui/useLeaveAfterFailure';
 import { ProductDetailScreenQuery } from './ProductDetailScreenQuery';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
 
-/** Rethrows the error if a price is missing, so that the screen's error boundary offers a retry. */
+/** Rethrows the error if a failure has removed a price, so that the screen's error boundary offers a retry. */
 function rethrowUnknownPrice(error: unknown) {
   if (error instanceof MissingPriceError) throw error;
   return null;
@@ -37,7 +37,7 @@ export function ProductDetailScreenNative() {
       <ProductDetailScreenQuery afterPressFeedback={afterPressFeedback} params={params} />
     </UnthrottledSuspense>
   );
-  // If the user followed a link, the page stays open after an error and offers a retry.
+  // If `openProduct` opened the page for a link, the page stays open after an error and offers a retry.
   if (params.isLinked) return page;
   return (
     <ErrorBoundary fallback={rethrowUnknownPrice} onError={leaveAfterFailure}>

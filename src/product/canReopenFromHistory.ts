@@ -1,7 +1,7 @@
 import { entryPointOf } from '../navigation/entryPoint';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 
-/** `enteringComponent` of the product cards on a product page. */
+/** `enteringComponent` of the cards for related products and for the seller's other products on a product page. */
 const cardsOfPage = ['ItemScreen_RelatedItems', 'ItemScreen_SellerItem_Horizontal'];
 
 export function canReopenFromHistory({

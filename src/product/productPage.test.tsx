@@ -115,7 +115,7 @@ test('a product opens even if the connection drops during the first request', as
   await waitForProduct(phone, fixtureProducts.longTitle);
 });
 
-test('offers a retry if the deal price is missing', async () => {
+test('offers a retry if an error has removed the deal price', async () => {
   const path = ['product', 'variantGroups', 'dealVariantGroup'];
   const data = { holidays: [], product: { variantGroups: { dealVariantGroup: null } } };
   const body = { data, errors: [{ message: 'timeout', path }] };

@@ -19,7 +19,7 @@ interface Props extends Pick<LoaderProps, 'ListHeaderComponent' | 'offer'> {
   onPressSearch: SearchPressHandler;
 }
 
-/** Shows the search results over the landing page. */
+/** Shows the search results in place of the landing page. */
 export const ResultArea = observer(function ResultArea({
   visit,
   variant,

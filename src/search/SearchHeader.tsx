@@ -28,7 +28,7 @@ export const SearchHeader = observer(function SearchHeader({
   const field = useRef<TextInput>(null);
   const { query, isSearching, fillCount } = visit;
 
-  // Focuses the search box when the screen opens without a query, and whenever the text is cleared.
+  // Focuses the search box when it is empty and no search is running.
   useEffect(() => {
     if (query || isSearching) return;
     const timer = setTimeout(() => field.current?.focus(), 100);
@@ -88,7 +88,7 @@ interface FieldProps {
 }
 
 /**
- * An uncontrolled text field, because a controlled field would break Korean input. To change the text, the parent
+ * An uncontrolled text field, because a controlled field would break Korean input. To fill in a text, the parent
  * changes `key`.
  */
 function SearchField({ visit, onSearch, ref }: FieldProps) {

@@ -43,7 +43,7 @@ const maxViewedProducts = 60;
 const noProducts: RecentViewedProduct[] = [];
 
 /**
- * The page before a search. The sections above the products appear together, because a late section would move the
+ * The page before a search. Waits briefly for the sections above the products, because a late section would move the
  * others.
  */
 export const SearchLanding = observer(function SearchLanding(props: Props) {

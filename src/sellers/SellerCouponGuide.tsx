@@ -13,7 +13,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** Announces the coupon that users get with a purchase from this seller. */
+/** Announces the coupon that users get with a purchase from this seller, or says that the user's coupon can be used. */
 export const SellerCouponGuide = ({ amount = 1000, hasCoupon, onPress }: Props) => (
   <Touchable onPress={onPress} style={styles.guide}>
     <BlackText text={hasCoupon ? '24시간 안에' : '상품 구매시'} />

@@ -5,7 +5,7 @@ import { sharedClock } from './sharedClock';
 import { useClockWhileVisible } from './useClockWhileVisible';
 
 export interface CountdownOptions extends CountdownFormat {
-  /** The start of the countdown in the phone's time, not in the server's time. */
+  /** The countdown ends `timerMinutes` after this time, by the phone's clock and not by the server's clock. */
   timeStamp: Date | number | string | null | undefined;
   timerMinutes?: number;
   /** In milliseconds. 100 shows tenths of a second, 1000 whole seconds. */

@@ -14,7 +14,7 @@ import { useCloseScreen } from '../navigation/useCloseScreen';
 /** A screen is unloaded when more screens than this are above it. */
 const maxScreensAbove = 4;
 
-/** How many screens with the same route name may be open. */
+/** If more screens with the same route name are open, the oldest ones close, unless their content would be lost. */
 const maxOpenScreens = 10;
 
 const KeepOpenContext = createContext({ shouldKeepOpen: false });

@@ -28,7 +28,10 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   isVisibleWhileLoading?: boolean;
   /** The button is visible only while the page loads. */
   backButton?: ReactNode;
-  /** Called instead of reloading a crashed page, because a reload could repeat a payment. */
+  /**
+   * Called instead of reloading a page that has crashed, or failed after the first page. A reload could repeat a
+   * payment.
+   */
   onLost?: () => void;
 }
 

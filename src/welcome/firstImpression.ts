@@ -11,7 +11,7 @@ export interface FirstImpressionConfig {
   visible?: boolean;
   /** The backend's name of the image. */
   modalType?: string;
-  /** If `true`, this user sees no further image on the same day. */
+  /** If `true`, no further image appears on the same day, unless the user signs in or out. */
   todayEnd?: boolean;
   /** The size is relative to the window's width. */
   imgConfig?: { imgUri?: string; widthPercentage?: number; heightPercentage?: number };

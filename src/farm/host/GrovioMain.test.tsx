@@ -208,7 +208,7 @@ test("an invitation by text message opens the message app with the friend's numb
   expect(decodeURIComponent(address)).toContain('벌써 70만명이 넘는 분들이 무료 과일을 받았어요.');
 });
 
-test("a covered page can log events, but can't navigate or open the settings", async () => {
+test("a covered page can log events, but can't open the settings", async () => {
   const { sendMessage, loggedEvents, screens } = open();
   await sendMessage({ type: 'navigate', data: { screen: 'SearchScreen' } });
   await sendMessage({ eventType: 'logEvent', type: 'goBack', payload: { opened: 'search' } });

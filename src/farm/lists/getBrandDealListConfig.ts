@@ -4,7 +4,7 @@ interface ListConfig {
   /** Always shows the standard purchase reward, and ignores the route param `buyingReward`. */
   isRewardFixed?: boolean;
   scrollQuestReward?: string;
-  /** Counts down only while the user scrolls ("scroll"), or all the time ("interval"). */
+  /** Counts down while the user scrolls and for a moment afterwards ("scroll"), or all the time ("interval"). */
   timer?: 'scroll' | 'interval';
   isViewingQuest?: boolean;
   hasSearch?: boolean;

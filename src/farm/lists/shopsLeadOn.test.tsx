@@ -142,7 +142,7 @@ test.each<[string, ComponentType, object, object]>([
     { enteringComponent: 'Grovio_soon', isFrom: 'grovioFastArrivalShop#top' },
   ],
   [
-    'products that cost more elsewhere, for the pedometer',
+    'products that a competitor also sells, for the pedometer',
     PemziWinnerDealScreen,
     { commonPurchaseReward: { enteringComponent: 'Pemzi_basicPurchase' } },
     { type: 'Winner', itemWinnerId: 'won by apples', enteringComponent: 'Pemzi_basicPurchase' },

@@ -24,16 +24,13 @@ test.each([
     { needsLogin: false, testGroup: '' as const },
     'heavy,everybody',
   ],
-])(
-  'shows a guest the banners for guests, their test group and everybody, sorted by weight',
-  (_label, user, ids) => {
-    expect(
-      chooseBanners(banners, user as never)
-        .map(({ _id }) => _id)
-        .join(),
-    ).toBe(ids);
-  },
-);
+])('%s', (_label, user, ids) => {
+  expect(
+    chooseBanners(banners, user as never)
+      .map(({ _id }) => _id)
+      .join(),
+  ).toBe(ids);
+});
 
 test.each([
   ['two equal versions as equal', '8.6.0', '8.6.0', 0],

@@ -4,7 +4,7 @@ import type { PictureName } from '../../ui/ImageManager';
 interface QuickLink {
   text: string;
   source: PictureName;
-  /** Logged when the user taps the link. Not always the name of the screen that opens. */
+  /** For most links, logged when the user taps the link. Not always the name of the screen that opens. */
   screen: string;
   props?: { url: string };
 }

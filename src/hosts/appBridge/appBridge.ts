@@ -122,7 +122,8 @@ export const appBridge = extendStore(state, {
   getOfferwallAdId: OfferwallAdManager.getAdId,
 
   /**
-   * Clears the page's data. Call this when the page's screen closes, because the next page may belong to another user.
+   * Resets `isReadyWebView` and `orderPayload`. Call this when the page's screen closes, because the next page may
+   * belong to another user.
    */
   appBridgeReset: () => {
     state.setIsReadyWebView(false);

@@ -132,7 +132,7 @@ export interface OrderItemInfo {
   /** Whether the user pays a part of the team price with points. */
   isCheckInDealItem?: boolean;
 
-  // How the user reached the product. Rewards depend on these texts.
+  // How the user reached the product. Rewards depend on some of these fields.
   enteringComponent?: string;
   initialComponent?: string;
   isFrom?: string;

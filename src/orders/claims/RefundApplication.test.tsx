@@ -116,7 +116,7 @@ test.each([
   expect(OrderStore.loadedUserOrdersList[0]?.status).toBe(status);
 });
 
-test('disables reasons for which the return would cost more than the refund', async () => {
+test('disables reasons for which the return would cost more than the product', async () => {
   await open({ ...order, totalPrice: 2000 });
   await press(/^단순 변심 \(발생하는 반품 비용/);
   await press('신청 완료');

@@ -123,7 +123,8 @@ export async function getOrderShareLink(
     description: invitation(),
     imageUrl: itemImageUri,
   });
-  // Doesn't save long links. KakaoTalk messages reuse saved links, but can't contain long ones.
+  // Doesn't save the long link that `createDynamicItemLink` returns if it can't create a short one. KakaoTalk messages
+  // reuse saved links, but can't contain long ones.
   if (!rewarded && pathOfShareLink(link)) saveShareLink(order, link, channel, isRecommendation);
   return link;
 }

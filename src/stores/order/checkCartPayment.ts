@@ -97,7 +97,7 @@ export async function checkCartPayment(
   await loadUserOrderData();
   if ((await findPaidOnOtherDevice()).length) return 'paid';
 
-  // Also checks visits to KakaoPay's page that ended without a result, because the user may have paid there.
+  // Also checks visits to the payment page that have no result yet, because the user may have paid there.
   const visits = (await pendingPaymentPageVisits.pending()).filter(isForCart);
   const isAnyPaid = await isAnyCartOrderPaid(itemIds, visits);
   if (isAnyPaid === undefined) return visits.length ? 'unknown' : 'no response';
