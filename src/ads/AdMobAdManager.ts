@@ -67,7 +67,7 @@ function load(ad: FullScreenAd, { product, ref, placement = '' }: Preparation) {
     });
   return new Promise<void>((resolve, reject) => {
     ad.addAdEventListener('rewarded_loaded', () => {
-      // Ignores an ad that a later request has replaced.
+      // Ignores this ad if a newer one has been requested.
       if (ad !== rewarded) return;
       isReady = true;
       notifyAdReadiness(ref, currentPlacement, true);

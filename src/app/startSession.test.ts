@@ -14,7 +14,7 @@ test('concurrent starts register one guest', async () => {
   expect(UserStore.userInfo._id).toBeTruthy();
 });
 
-test("a stale registration doesn't replace the current guest", async () => {
+test("a late response to an abandoned guest registration doesn't replace the current guest", async () => {
   const path = '/users/pre-login';
   await backend.callLocalApi('rules', { path, hold: true, times: 1 });
   const givenUp = startSession();

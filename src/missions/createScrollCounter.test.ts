@@ -4,7 +4,7 @@ test.each([
   [3, 0],
   [4, 1],
   [100, 1],
-])('%d scroll events within a second call `onStep` %d times', (events, steps) => {
+])('after %d scroll events in one second, the number of `onStep` calls is %d', (events, steps) => {
   jest.useFakeTimers();
   const onStep = jest.fn();
   const countEvent = createScrollCounter(onStep);

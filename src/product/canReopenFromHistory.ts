@@ -1,7 +1,10 @@
 import { entryPointOf } from '../navigation/entryPoint';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 
-/** `enteringComponent` of the cards for related products and for the seller's other products on a product page. */
+/**
+ * A product page shows cards of related products and of the seller's other products. These are the `enteringComponent`
+ * values of the cards.
+ */
 const cardsOfPage = ['ItemScreen_RelatedItems', 'ItemScreen_SellerItem_Horizontal'];
 
 export function canReopenFromHistory({

@@ -43,7 +43,7 @@ class KoreanMoment {
   /** `pattern` can be "YYYY-MM-DD HH:mm" or "M/D", for example. Returns an empty text if the time is invalid. */
   format(pattern: string): string {
     if (!this.isValid()) return '';
-    // Removes the "+0" that `toISOString` writes before the year 10000.
+    // From the year 10000 on, the result of `toISOString` starts with "+0". Removes this prefix.
     const [year, month, day, hour, minute, second] = new Date(this.timeMs + utcOffsetMs)
       .toISOString()
       .replace(/^\+0/, '')

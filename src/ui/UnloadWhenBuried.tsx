@@ -14,7 +14,10 @@ import { useCloseScreen } from '../navigation/useCloseScreen';
 /** A screen is unloaded when more screens than this are above it. */
 const maxScreensAbove = 4;
 
-/** If more screens with the same route name are open, the oldest ones close, unless their content would be lost. */
+/**
+ * The maximum number of open screens with the same route name. Beyond it, the oldest ones close, unless their content
+ * would be lost.
+ */
 const maxOpenScreens = 10;
 
 const KeepOpenContext = createContext({ shouldKeepOpen: false });

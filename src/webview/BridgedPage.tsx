@@ -83,8 +83,8 @@ export function BridgedPage({
   };
 
   const goBackInPage = () => {
-    // The history also contains commands, which change only the part of the URL after "#". Going back to a command
-    // would do nothing.
+    // A command changes the part of the URL after "#", which adds a history entry. Going back to such an entry would do
+    // nothing.
     const hasNavigated = !commands || getDocumentUrl(page.url) !== firstDocument.current;
     if (!page.canGoBack || !hasNavigated) return false;
     if (pageLoad.state === 'failed') pageLoad.restart();

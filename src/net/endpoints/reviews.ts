@@ -45,7 +45,7 @@ interface ReviewPage extends ServiceResponse<ItemReview[]> {
   };
 }
 
-/** Reviews of one product, collected from all sellers who offer the product. */
+/** Reviews of a product or a product group, collected from all sellers. */
 interface CatalogueReviews {
   item_reviews: object[];
   /** Empty or missing on the last page. */

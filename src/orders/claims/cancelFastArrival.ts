@@ -66,7 +66,7 @@ async function fetchCancellationOutcome(
 ): Promise<Outcome<FastCancellationResponse>> {
   const outcome = await fetchClaimOutcome(cancellation);
   if (!outcome || outcome === 'not done') return outcome;
-  // An order that still awaits approval counts as not canceled.
+  // As long as the seller has to approve the cancellation, the order counts as not canceled.
   return isAwaitingApproval(outcome.data?.changedStatus)
     ? 'not done'
     : { ...outcome, isThrough: true };

@@ -23,7 +23,9 @@ const isEntry =
   ({ initialComponent, enteringComponent }: Entry): boolean =>
     test(initialComponent ?? '') || test(enteringComponent ?? '');
 
-/** These functions return whether the user opened the product from the brand week. */
+/**
+ * These functions return whether the user opened the product from the brand week, or from its lists in group A or B.
+ */
 export const checkIsBrandWeek = isEntry((name) => entryPointOf(name).sale === 'brandWeek');
 export const checkIsBrandWeekA = isEntry((name) => halfA.includes(name));
 export const checkIsBrandWeekB = isEntry((name) => halfB.includes(name));

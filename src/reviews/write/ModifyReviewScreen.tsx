@@ -55,7 +55,8 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
     itemInfo,
     replaced: itemReviewInfo,
     enteringComponent,
-    // Only the first detailed review earns a reward. The review modal opens this form for it, after a quick rating.
+    // Only the first detailed review earns a reward. Users who come from the review modal have given only a quick
+    // rating so far.
     isRewarded: isFromReviewModal,
   });
   const coupon = usePhotoCoupon(orderId, itemInfo, photoReviewCouponValue);

@@ -53,8 +53,8 @@ const unconfirmed = {
 };
 
 /**
- * Call this function after the backend has refused the orders in the cart. `registerOrders` then sends missing orders
- * again.
+ * Call this function after the backend has refused the orders in the cart. `registerOrders` then checks which of these
+ * orders the backend has, and sends the others again.
  */
 export const invalidateCartRegistration = () => unconfirmed.add(orderState.currentUserOrdersList);
 

@@ -44,7 +44,7 @@ const hasSamePath = (a: Difference, b: Difference) => isSameOrBothEmpty(pathName
 function resolveValue(override: LocalOverride, fetchedValue: unknown) {
   if (override.staleValues.some((staleValue) => isSameOrBothEmpty(staleValue, fetchedValue)))
     return override.value;
-  // A later stale response must not hide the newer value from the backend.
+  // Remembers the backend's newer value, because the next response may be outdated again.
   if (fetchedValue !== undefined && recordIdOf(fetchedValue) !== recordIdOf(override.value))
     override.value = fetchedValue;
   return fetchedValue;

@@ -42,7 +42,8 @@ export async function loadUserInfo(
   isRefresh = false,
 ): Promise<[status?: number, userImageUri?: string, gender?: string]> {
   const isStart = !userState.userInfo._id;
-  // If another user has signed in, `clearPreviousUser` can delete coupons that are loaded here.
+  // Only at start-up. Later, another user may have signed in, and `clearPreviousUser` would delete the coupons that
+  // were loaded here.
   if (isStart) loadPricingData();
 
   let status: number | undefined;
