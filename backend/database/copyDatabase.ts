@@ -45,8 +45,7 @@ function copyFields(source: object, target: object, copies: Map<object, object>)
 export function copyDatabase(database: Database): Database {
   const copy = createDatabase(database.clock);
   const { queryKeysByList, searches, sharedLinks } = database;
-  // These collections are shared, because some read requests change them. Read requests run on the copy, and changes to
-  // the copy would be lost.
+  // If these collections were copied, the changes that read requests make to them would be lost.
   const shared = [queryKeysByList, searches, sharedLinks];
   const copies = new Map<object, object>(shared.map((each) => [each, each]));
   const repositories = Object.entries(database).flatMap(([name, source]) => {

@@ -158,7 +158,7 @@ test.each([
   expect(list.scrollToOffset.mock.calls).toEqual(isVisible ? [top] : []);
 });
 
-test("puts a screen's own brands first if the backend hasn't sorted the brands", async () => {
+test('puts brands with the requested `priorityScreen` first if the user is logged out', async () => {
   const brands = Array.from({ length: 30 }, (_, index) => ({
     _id: `${index}`,
     brandName: 'x',

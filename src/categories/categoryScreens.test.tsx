@@ -68,7 +68,6 @@ test('still opens the list of best-reviewed groceries if its preview fails to lo
     Page: () => <WarrantyHorizontalList categoryName="Food" isViewable />,
     ...targets,
   });
-  // In an empty preview, the "+" has this smaller font size.
   await waitFor(() => expect(screen.getByText('+')).toHaveStyle({ fontSize: 20 }));
   await press('상품 더 보기');
   expect(navigationRef.getCurrentRoute()).toMatchObject({

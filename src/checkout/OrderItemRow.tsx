@@ -29,10 +29,7 @@ const reprice = (index: number) => {
   OrderStore.setItemTotalPriceByIndex(OrderStore.itemTotalPriceByIndex(index), index);
 };
 
-/**
- * Recalculates the prices of the cart item. Pauses while checkout is covered, because the store may then hold another
- * cart.
- */
+/** A checkout screen in the background must not change the prices of a newer checkout. */
 function useAmounts({ quantity, itemInfo, selectedOption }: Order, index: number) {
   const isFocused = useIsFocused();
   const { orderId, _id: couponId } = OrderStore.selectedCouponInfo;

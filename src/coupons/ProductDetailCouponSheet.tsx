@@ -29,7 +29,7 @@ export const ProductDetailCouponSheet = observer(function ProductDetailCouponShe
   const [followOffer, setFollowOffer] = useState<ItemCoupon>();
   const isBusy = useRef(false);
 
-  /** Users can claim a `MultiPurchaseCoupon` again after they have used it. */
+  /** A used `MultiPurchaseCoupon` doesn't count as claimed. */
   const isClaimed = ({ condition, isReceived }: ItemCoupon) =>
     isReceived === true &&
     (condition?.type !== CouponType.MultiPurchaseCoupon ||

@@ -59,7 +59,7 @@ test('stays on the screen and shows a toast if the farm request fails', async ()
   expect(navigationRef.getCurrentRoute()?.name).toBe('GrovioBridgeScreen');
 });
 
-test('treats the event as over if its toggle is the text "true" instead of the boolean', async () => {
+test("hides the start button of an event when the event's toggle is a string instead of a boolean", async () => {
   UserStore.setToggles([]);
   const data = [{ GrovioCoffeeEvent: 'true' }];
   jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data });

@@ -12,7 +12,7 @@ test.each([
   ]);
 });
 
-test('uses the reward from a toggle, or the default if the toggle contains 0', () => {
+test('uses a default for each reward setting that is 0 or missing', () => {
   const datumPoint = { pointRewardDatumPoint: 0, pointRewardUnit: 300, foodRewardDatumPoint: 500 };
   const toggles = [{ datumPoint: { pointRewardUnit: 1 } }, { purchaseReward: true, datumPoint }];
   expect(purchaseReward('point', 8000, toggles)).toBe(600);

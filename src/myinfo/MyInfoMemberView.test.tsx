@@ -86,7 +86,7 @@ test('opens notices, settings and profile', async () => {
 test('reloads orders and products on pull to refresh', async () => {
   await open({ userName: '김주미' });
   const { length } = await backend.waitForRequests('/orders');
-  // Gives the first request for orders time to end. Until then, a refresh sends no new request.
+  // Without this delay, the first `/orders` request could still be in flight, and the refresh would send no second one.
   await act(() => BackendApis.getCurrentDate());
   const list = () => screen.UNSAFE_getByType(CatalogProductList).props;
   const { queryKey, onRefresh } = list();

@@ -77,7 +77,7 @@ test.each([
   expect(received).toHaveLength(before);
 });
 
-test("a local URI in a message that the user has typed doesn't block the request", async () => {
+test("sends the user's text even if it mentions a `file://` address", async () => {
   const body = JSON.stringify({ text: 'file:///cache/me.jpg 가 안 열려요' });
   expect((await send(origin, { method: 'POST', body })).status).toBe(200);
 });

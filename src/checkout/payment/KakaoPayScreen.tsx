@@ -106,7 +106,8 @@ export function KakaoPayScreen() {
     const response = canReport ? await sendResult() : undefined;
     if (OrderStore.isPaid(response)) return finish(response);
     logError(withoutCardData(response));
-    // The app must keep checking the payment if the response has no error message.
+    // After a response without an error message, the app keeps checking the payment, because KakaoPay may have charged
+    // the user.
     if (canReport && (!response || response.data?.msg)) endVisit.current(true);
     if (!response) return showUnknownOutcome(recheckPayment);
     if (response.data?.msg) return alert('카카오페이 결제 실패', response.data.msg, [leaveButton]);

@@ -62,7 +62,8 @@ export const Payment = observer(function Payment() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs once, with the values at mount
   useEffect(() => {
-    // Keeps the payment method that was selected at checkout. Checkout opens this screen without `origin`.
+    // Without the check of `origin`, the default payment method would replace the method that the user selected at
+    // checkout.
     if (!origin || !defaultPaymentMethod) return;
     const defaultMethod = defaultPaymentMethod.paymentMethodType;
     const card = representativeCardInfo ?? cardsInfo[0];

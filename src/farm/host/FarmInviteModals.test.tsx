@@ -64,7 +64,7 @@ test.each([
   },
 );
 
-test('shows as many slots as the game requires, and the reward of each invited friend', async () => {
+test("shows the user's rewards for invited friends, and buttons to invite more friends", async () => {
   mockInvitedFriends(2, 5);
   await render(createModals('quest'));
   await screen.findByText('친구 5명을 초대하면 비료를 받아요.');

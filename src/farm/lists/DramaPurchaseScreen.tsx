@@ -6,7 +6,6 @@ import { DramaBackendApis } from '../../net/miniServiceBackends';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 
-/** Product list with a browsing mission of the drama service. */
 export function DramaPurchaseScreen() {
   const params = useRouteParams('DramaPurchaseScreen');
   const { title, source, enteringComponent, text } = params;

@@ -200,7 +200,7 @@ test('loads advertised products page by page', async () => {
   expect(getValidAdSetList.mock.calls).toEqual([[ads.slice(0, 20)], [ads.slice(20)]]);
 });
 
-test('shows recommended products for a quest with pay-per-click ads', async () => {
+test('shows products when the screen opens without a list of ads', async () => {
   await open(GrovioCPMPurchaseScreen, { enteringComponent: 'Grovio_waterBrowsingAd' });
   await screen.findAllByTestId('product-card');
 });

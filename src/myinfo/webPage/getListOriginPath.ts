@@ -1,7 +1,7 @@
 const recommended = '/items/recommend-skus/lgbm';
 const relatedItemsPath = '/items/related-item-recommend-skus';
 
-/** The backend path for each `isFrom` that contains one of the `parts`. The first match wins. */
+/** Don't sort these rows: some labels match several rows, and the first matching row decides. */
 const origins: [parts: string[], path: string][] = [
   [['_DailyPurchaseScreen', '_PurchaseScreen'], `${relatedItemsPath}/fast-feedback`],
   [['Home_', 'MyOrder_'], recommended],

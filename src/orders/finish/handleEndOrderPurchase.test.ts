@@ -131,7 +131,6 @@ test('reports rewards without waiting for unrelated responses', async () => {
   UserStore.setIsPayedUser(false);
   UserStore.setRewardLinkInfo({ itemId: 'apple', invitorId: 'friend' });
   const respond = request.getMockImplementation()!;
-  // Only this request gets a response, because the friend's reward depends on the response.
   const firstPaymentPath = '/check-first-Payed';
   request.mockImplementation((address) =>
     String(address).includes(firstPaymentPath) ? respond(address) : new Promise(() => {}),

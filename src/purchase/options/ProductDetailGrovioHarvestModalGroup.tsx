@@ -12,7 +12,6 @@ import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
 import type { ProductDetailGrovioHarvestModalGroup_Product$key } from './__generated__/ProductDetailGrovioHarvestModalGroup_Product.graphql';
 
-/** Tells the user which option of a harvested crop costs nothing. */
 export function ProductDetailGrovioHarvestModalGroup({
   productRef,
 }: {

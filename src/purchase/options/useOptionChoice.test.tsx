@@ -156,7 +156,6 @@ test("a size that doesn't exist in the selected color can't be selected", async 
   const itemInfo = { itemId: 'coat', query: '블랙_S', optionsInfo };
   OrderStore.setCurrentUserOrdersList([{ itemInfo } as never]);
   await openScreen({ Home: Page });
-  // Only the size shows the price, not the color.
   expect(screen.getAllByText('1,000원')).toHaveLength(1);
   await fireEvent.press(screen.getByText('M'));
   expect(OrderStore.currentUserOrdersList[0]?.optionIndices).toEqual({ 0: 0, 1: 0 });

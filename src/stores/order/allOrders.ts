@@ -50,8 +50,7 @@ function storeOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
-    // Replaces a list only if it contains one of these orders, because `loadLatest` repeats a request in flight after
-    // the list has been replaced.
+    // Replacing an unchanged list would make `loadLatest` repeat a request in flight.
     if (orderState[list].some(({ _id }) => byId.has(_id)))
       orderState[list] = orderState[list].map((order) => byId.get(order._id) ?? order);
   }

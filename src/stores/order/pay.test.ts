@@ -327,7 +327,7 @@ test('keeps checking for a payment after the user has left the payment page', as
   clock.mockRestore();
 });
 
-test('reads cart times without a time zone as Korean time', async () => {
+test('reads `createdAt` of a cart item as Korean time when `createdAt` has no time zone', async () => {
   apis.confirm.mockResolvedValue({ status: 200 });
   OrderStore.setCurrentUserOrdersList([{ ...cartItem('again'), createdAt: '2026-03-04 10:00:00' }]);
   for (const [payedAt, expected] of [

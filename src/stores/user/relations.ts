@@ -42,7 +42,7 @@ export function overrideRelation(
   after: UserRelation,
   request?: Promise<unknown>,
 ) {
-  // A lagging replica may lack even the old relation.
+  // Without this line, a stale response that lists no relation would overwrite `after`.
   relationOverrides.record({}, singleRelation(id, before));
   relationOverrides.record(singleRelation(id, before), singleRelation(id, after), request);
 }

@@ -14,7 +14,10 @@ import expo.modules.core.interfaces.ReactNativeHostHandler
 import expo.modules.updatesinterface.UpdatesControllerRegistry
 import java.lang.ref.WeakReference
 
-/** If this were ten seconds or more, the window could stay blank after a JavaScript error. */
+/**
+ * `expo-updates` handles errors only in the first ten seconds. With a longer time here, the window could stay blank after
+ * an error.
+ */
 private const val TRIAL_MS = 9_500L
 
 /**
