@@ -15,7 +15,7 @@ export interface Order extends SentOrder {
   promisedCashback?: number;
   /** Whether the check-in service has logged this purchase. */
   isLogged?: boolean;
-  /** Whether the order counts as a purchase in a review event. */
+  /** Whether the order has reduced the product's stock in a review event or a product trial. */
   isCounted?: boolean;
   statusBefore?: OrderStatus;
   /** Price in check-in points. `usedPoints` is missing until the points are charged. */

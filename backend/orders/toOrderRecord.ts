@@ -30,7 +30,7 @@ export function toOrderRecord(
   const { products, reviews, teams } = database;
   const review = reviews.findByOrder(order._id);
   const team = order.payedAt && order.teamDealId ? teams.findById(order.teamDealId) : undefined;
-  // Updates the stock of the selected option, as long as the order is unpaid.
+  // While the order is unpaid, the response contains the current stock of the selected option.
   const option = order.payedAt
     ? undefined
     : products

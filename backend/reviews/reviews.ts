@@ -158,7 +158,7 @@ export function reviewFeature(database: Database): Feature {
       return { data: selectedReviews.slice(start, start + pageSize).map(record) };
     };
 
-  /** Each page has a few reviews of each product. */
+  /** Each response contains the next few reviews of every requested product. */
   const createCatalogHandler =
     (key: 'skuCatalogId' | 'skuCatalogGroupId') =>
     ({ body, origin }: ApiRequest) => {

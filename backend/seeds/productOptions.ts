@@ -7,7 +7,7 @@ const colors =
 interface OptionTemplate {
   name: string;
   names: string[];
-  /** All options by default. */
+  /** A product gets at most this many of the `names`. By default, it gets all of them. */
   maxOptions?: number;
   /** Price step from one option to the next, as a fraction of the first price. */
   priceIncrease?: number;

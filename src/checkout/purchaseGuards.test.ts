@@ -34,7 +34,7 @@ interface Case {
   order?: object;
   item?: object;
   left?: number;
-  /** Status of the user's earlier order, which belongs to the team "team". */
+  /** Status of the user's earlier order. Its team has the id "team". */
   previousStatus?: Order['status'];
   isKakaoPay?: boolean;
 }

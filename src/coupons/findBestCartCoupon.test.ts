@@ -36,7 +36,7 @@ test.each([
   ['two products', [apple, melon], 'share', 1],
   ['a product that accepts no coupons and one that does', [unpriced, apple], 'fixed', 1],
 ])(
-  'selects the coupon that saves the most on a single piece: %s',
+  'for %s, selects the coupon that saves the most on one piece',
   (_label, cart, id, orderIndex) => {
     OrderStore.setCurrentUserOrdersList(cart);
     UserStore.setCouponsInfo([

@@ -69,8 +69,8 @@ export interface PageShareConfig {
 
 export interface KakaoShareConfig extends PageShareConfig {
   /**
-   * Returns the id of the Kakao template. Without this function, links of the attribution service are shared as plain
-   * text.
+   * Returns the id of the Kakao template. If this function is missing, links of the attribution service are shared as
+   * plain text, not as a Kakao message.
    */
   getTemplateId?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
   isTextLimited?: boolean;

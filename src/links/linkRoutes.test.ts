@@ -362,7 +362,7 @@ const forGuests: Row[] = [
   ['shareType=Kesho_a', 1, 'KeshoScreen', { params: { shareType: 'Kesho_a' } }],
 ];
 
-test('offers guests a sign-up for services that need an account', async () => {
+test('each kind of link has the expected effect for guests', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: true });
   expect(await followLinks(forGuests.map(([link]) => link))).toEqual(
     Object.fromEntries(forGuests.map(([link, ...outcome]) => [link, outcome])),

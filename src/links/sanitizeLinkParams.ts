@@ -14,7 +14,10 @@ type AllowedParams<Name extends string = string> = (
   | { [Param in Name]?: Reader | AllowedParams }
 )[];
 
-/** Accepts only characters that can't form a URL, a script or JSON. */
+/**
+ * Rejects characters that a complete URL, a script or a JSON object needs, such as ":", "(" and "{". Don't decode the
+ * result, because it can contain percent codes.
+ */
 const readWord: Reader = (value) =>
   typeof value === 'number' ||
   typeof value === 'boolean' ||

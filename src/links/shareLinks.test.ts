@@ -129,7 +129,7 @@ const sender = { userId: '2', linkType: 'kakaoLink' };
 const farmShare = { ...sender, screen: 'gameTest' };
 const service = (shareType: string, screen: string) => ({ ...sender, shareType, screen });
 
-/** Options of each kind of share, and the screen or modal that the link opens. */
+/** For each function that creates a share link: its argument, and the screen or modal that the link opens. */
 const shares: { [Name in keyof LinkMakers]: [Parameters<LinkMakers[Name]>[0], string] } = {
   createDynamicItemLink: [{ ...sender, itemId: '1', teamDealId: '3' }, 'ProductDetailScreen'],
   createDynamicFriendLink: [sender, 'friend 2'],

@@ -1,7 +1,7 @@
 /** `app` and `stores` provide these functions at start-up, because `net` can't import modules from these folders. */
 export interface RequestSession {
   token: () => string;
-  /** Whether some replicas may not know the session yet. */
+  /** Whether the session is so new that some replicas of the backend may not know it yet. */
   isNew: () => boolean;
   userId: () => string;
   /** `undefined` unless the user belongs to Vesma's staff. */

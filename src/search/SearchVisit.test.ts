@@ -6,7 +6,7 @@ import { enterAsGuestForTest } from '../stores/signInForTest';
 import { completeSearchMission } from './completeSearchMission';
 import { SearchVisit } from './SearchVisit';
 
-// Any search query works here.
+// The tests work with any GraphQL query that searches.
 const searchQuery = graphql`
   query SearchVisitTestQuery($query: String!) {
     legacySearch(

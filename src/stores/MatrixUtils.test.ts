@@ -7,7 +7,7 @@ test('a shuffled list has the same entries', () => {
   expect(MatrixUtils.shuffleArray([])).toEqual([]);
 });
 
-test('scales a vector sum to length 1, and returns a matrix product without negative values', () => {
+test('`calculateNewStateVector` scales a vector sum to length 1, and `matrixMultiplication` turns negative values positive', () => {
   expect(MatrixUtils.calculateNewStateVector([1, 0], [0, 1])).toEqual([0.71, 0.71]);
   expect(MatrixUtils.matrixMultiplication([[1, -2]], [[0], [0.5]], 3)).toEqual([[3]]);
 });

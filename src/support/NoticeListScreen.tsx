@@ -20,7 +20,7 @@ async function loadNotices(page = 1) {
   const { status, data } = await BackendApis.getNotices({ page, limit });
   const items = status === 200 ? onlyRecords(data?.items, '_id') : undefined;
   if (!items) return undefined;
-  // Also counts hidden notices, because `total` includes them.
+  // Compares `page * limit` instead of the number of visible notices, because `total` includes hidden ones.
   const hasMore = page * limit < (data?.total ?? 0);
   return {
     items: items.filter(({ isVisible }) => isVisible !== false),

@@ -1,5 +1,5 @@
 export interface CountdownFormat {
-  /** Shows a countdown of more than a day like "26:03:04" instead of "1일 2시간". */
+  /** Shows 26 hours as "26:03:04" instead of "1일 2시간". */
   isEventDeal?: boolean;
   isTimeDeal?: boolean;
   isLureDeal?: boolean;

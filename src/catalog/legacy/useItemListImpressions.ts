@@ -31,7 +31,8 @@ function getUiMeta(item: LegacyItem) {
     individualPurchasePrice: item.individualPurchasePrice,
     displayPriceType,
     displayedPrice: ItemInfoFormulator.getDisplayedPrice(item),
-    // The discount rate isn't logged with a coupon price, because most cards then show a coupon label instead.
+    // `undefined` if the card shows a coupon price, because most cards then have a coupon label in place of the
+    // discount rate.
     discountRate:
       displayPriceType === 'default' ? ItemInfoFormulator.getDiscountRate(item) : undefined,
     reviewCount: getRatingCount,

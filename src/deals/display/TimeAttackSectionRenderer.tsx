@@ -42,7 +42,8 @@ export function TimeAttackSectionRenderer({
   const hasEnded = useServerTime((now) => endTime + rolloverDelayMs <= now);
   const reportedEnd = useRef<number>(undefined);
   useEffect(() => {
-    // Reports the end again if the first report came too early, because the phone's clock was fast.
+    // If the phone's clock was fast, the deal's end was reported too early. This reset allows a second report at the
+    // real end.
     if (!hasEnded) reportedEnd.current = undefined;
     if (!hasEnded || reportedEnd.current === endTime) return;
     reportedEnd.current = endTime;

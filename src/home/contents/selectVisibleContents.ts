@@ -1,6 +1,8 @@
 export interface ContentsTabEntry {
   _id: string;
-  /** `wempa` (a web comic), `shortdrama`, or another part of the tab, such as `noticeInfo`. */
+  /**
+   * The kind of work (`wempa` for a web comic, or `shortdrama`), or an element of the tab itself, such as `noticeInfo`.
+   */
   contentType: string;
   contentInfo: {
     /** Id of the web comic or the short drama to open. */

@@ -114,7 +114,7 @@ test('after new teams have appeared at the top, the list still reaches the last 
   expect(ids()).toBe('xyabcd');
 });
 
-test('skips pages without a positive review', async () => {
+test('loads the next page of reviews if a page contains no positive one', async () => {
   const path = '/users/feeds/general-review';
   const review = { ...feed, _id: 'poor', type: 'review', ratingScore: 3 };
   await backend.callLocalApi('rules', { path, body: { status: 200, data: [review] }, times: 1 });

@@ -349,10 +349,13 @@ test('with `removeNaviationStack`, only the tabs stay open below the end screen'
 test.each([
   ['a first payment', false, 1],
   ['a later payment', true, 0],
-])("reports the friend's reward for %s", async (_label, isPayedUser, markCount) => {
-  UserStore.changeUserInfo({ _id: 'me', isPayedUser });
-  UserStore.setRewardLinkInfo({ itemId: 'apple', invitorId: 'friend' });
-  await pay(order('order', { teamPurchasePrice: 9000 }));
-  expect(lastSentTo('/update-reward-share-link/received').islinkRewardNB).toBe(!isPayedUser);
-  expect(countSentTo('/users/log-payed-user')).toBe(markCount);
-});
+])(
+  "the report of the friend's reward says that the order is %s",
+  async (_label, isPayedUser, markCount) => {
+    UserStore.changeUserInfo({ _id: 'me', isPayedUser });
+    UserStore.setRewardLinkInfo({ itemId: 'apple', invitorId: 'friend' });
+    await pay(order('order', { teamPurchasePrice: 9000 }));
+    expect(lastSentTo('/update-reward-share-link/received').islinkRewardNB).toBe(!isPayedUser);
+    expect(countSentTo('/users/log-payed-user')).toBe(markCount);
+  },
+);

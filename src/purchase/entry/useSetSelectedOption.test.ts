@@ -164,7 +164,7 @@ test('passes `isCashbackItem` to checkout', async () => {
   expect(OrderStore.currentUserOrdersList[0]!.confirmedToCart).toBe(true);
 });
 
-test('passes the selected option to the free store', async () => {
+test('passes the selected option to the shop with free products (0원 상점)', async () => {
   const selectedOption = { 0: 1 };
   expect(await tapPurchaseButton({ selectedOption, itemInfo: freeStoreItem })).toBe('free store');
   expect(GameStore.selectedFreeStoreItemOption).toEqual(selectedOption);

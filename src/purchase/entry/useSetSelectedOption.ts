@@ -29,7 +29,10 @@ export function switchToNewTeam() {
 export const showMissingOptions = () =>
   alert('아직 선택되지 않은 옵션이 있습니다.', '옵션을 전부 선택해주세요.');
 
-/** Returns a function that checks the cart item and then opens checkout. */
+/**
+ * `handleSetSelectedOption` checks the cart item and then opens checkout. It passes a product of the free store to
+ * `ViralScreen` instead.
+ */
 export function useSetSelectedOption() {
   const navigation = useAppNavigation();
 

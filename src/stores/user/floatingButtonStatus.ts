@@ -2,8 +2,8 @@ import { FloatingModule } from '../FloatingModule';
 import { userState } from './userState';
 
 /**
- * Stores the floating button's status if the button is already visible. `FloatingButtonSwitchRow` updates the status
- * when the user shows or hides the button.
+ * Records that the floating button is visible. Changes nothing if it is hidden. `FloatingButtonSwitchRow` records when
+ * the user shows or hides the button.
  */
 export async function loadFloatingButtonStatus() {
   const [isButtonVisible, permissionGranted] = await Promise.all([

@@ -187,7 +187,7 @@ test('the height of a sheet follows the finger that drags it', async () => {
   expect([await heightAt(-2000), await heightAt(2000)]).toEqual([801, 84]);
 });
 
-test("combines the data of another shop's product with the seller's phone number", async () => {
+test("adds the seller's phone number to the data of a product from another shop", async () => {
   const { search, smartStore } = AppConfig.outsideShopPrefixes;
   const product = `https://shop.example${smartStore}/farm/products/1`;
   const events: object[] = [];
