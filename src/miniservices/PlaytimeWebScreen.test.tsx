@@ -21,7 +21,9 @@ test('asks guests to sign in', async () => {
   expect(showCatalog).not.toHaveBeenCalled();
 });
 
-test('the user can retry if the games fail to open', async () => {
+// One test for both, because the SDK stays initialized.
+test('opens the games after a retry, and closes when the user returns to the app', async () => {
+  const changeAppState = appStateInTest();
   init.mockRejectedValueOnce(new Error('no network'));
   await open({ userId: 'user', placement: 'farm' });
   await press('다시 시도');
@@ -34,12 +36,6 @@ test('the user can retry if the games fail to open', async () => {
     }),
   );
   expect(showCatalog).toHaveBeenCalledWith(expect.objectContaining({ placement: 'farm' }));
-});
-
-test('closes the screen when the user returns from the games', async () => {
-  const changeAppState = appStateInTest();
-  await open({ userId: 'user' });
-  await waitFor(() => expect(showCatalog).toHaveBeenCalledTimes(1));
   await act(async () => changeAppState('background'));
   expect(getScreenNames()).toEqual(['Home', 'PlaytimeWebScreen']);
   await act(async () => changeAppState('active'));
