@@ -30,7 +30,7 @@ test("a ten-minute deal starts while its page is open, and can't be bought after
   await page.goto(getLaunchUrl(link));
   await expect(getVisibleText('아직 오픈 전이에요!')).toBeVisible();
 
-  // The page updates by itself when the deal starts.
+  // The page shows the deal when it starts, without a reload.
   await backend.setTime(toKoreanTime('19:59:58'), page);
   await expect(getVisibleText('10분 핫딜')).toBeVisible();
   await getVisibleText('2인 팀구매 열기').click();

@@ -119,7 +119,7 @@ test('when the categories fail to load, the home screen works and the category t
   const retry = page.getByRole('button', { name: '다시 시도' });
   await expect(retry).toBeVisible();
   await backend.clearRules();
-  // The button may have disappeared already, because the app also retries by itself.
+  // The button may have disappeared already, because the app also retries automatically.
   await retry.click({ timeout: 1000 }).catch(() => {});
   await expect(retry).toHaveCount(0);
   await page.getByRole('tab', { name: '홈' }).click();

@@ -10,7 +10,7 @@ import { useFragmentReader } from './useFragmentReader';
 
 type LoggedCard = useCatalogImpression_CatalogCard$key;
 
-/** Logs which catalog cards of a list came into view. */
+/** Logs which catalog cards of a list became visible. */
 export function useCatalogImpression<Card extends LoggedCard>({
   type,
   ...properties

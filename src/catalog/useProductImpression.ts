@@ -10,7 +10,7 @@ export interface SeenProduct extends ImpressionOptions {
   product?: useProductImpression_Product$key | null;
 }
 
-/** Logs products that came into view. Pass `onProductImpression` to the `ProductImpression` around each product. */
+/** Logs products that became visible. Pass `onProductImpression` to the `ProductImpression` around each product. */
 export function useProductImpression(properties: ImpressionProperties) {
   const readFragment = useFragmentReader();
   const { impression, key } = useProductImpressionBase(properties);

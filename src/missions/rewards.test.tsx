@@ -161,7 +161,7 @@ test('the modal with the browsing reward closes with its button', async () => {
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
-test("the lottery's badge shows an explanation, which closes on a tap or by itself", async () => {
+test("the lottery's badge shows an explanation, which closes on a tap or automatically", async () => {
   ItemStore.setJourneyBlock('Lokri_shop');
   await openScreen({
     List: () => (

@@ -1,9 +1,9 @@
-/** A product that came into view. */
+/** A product that became visible. */
 export interface SeenItem {
   index: number;
   itemId: string;
   itemTitle: string;
-  /** When the product came into view. */
+  /** When the product became visible. */
   loggedAt: Date | string;
   /** Identifies the list, for example "Home_BestDealScreen". */
   isFrom: string;

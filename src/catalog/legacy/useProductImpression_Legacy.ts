@@ -4,7 +4,7 @@ import { useProductImpressionBase } from '../../analytics/useProductImpressionBa
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { ItemInfoFormulator } from './ItemInfoFormulator';
 
-/** Returns a function that logs a product that came into view. For lists, use `useItemListImpressions`. */
+/** Returns a function that logs a product that became visible. For lists, use `useItemListImpressions`. */
 export function useProductImpression_Legacy(properties: ImpressionProperties) {
   const { impression, keyRef } = useProductImpressionBase(properties);
   return useCallback(

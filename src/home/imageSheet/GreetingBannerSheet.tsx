@@ -22,7 +22,7 @@ async function shouldShowSheet() {
   return !now || !toKoreanTime(closedAt as string).isSameDay(toKoreanTime(now));
 }
 
-/** A sheet with news that opens by itself on the home screen. */
+/** A sheet with news that opens automatically on the home screen. */
 export const GreetingBannerSheet = observer(function MainImageSheet() {
   const { loadedIsLeftUser, currentScreenName, userInfo } = UserStore;
   const isOn = hasToggle('MainRawBottomSheet');

@@ -28,7 +28,7 @@ function reportGap(record: SeenItem) {
 /** Every change copies the whole batch, so a large batch would slow down scrolling. */
 const maxBatchSize = 200;
 
-/** Records that a product has come into view. */
+/** Records that a product is visible. */
 export function addImpressionItems(record: SeenItem) {
   reportGap(record);
   if (itemState.impressionItems.length >= maxBatchSize) sendClosedRecords();
@@ -49,7 +49,7 @@ function close(matches: (item: ImpressionItem) => boolean, leftAt = new Date()) 
   );
 }
 
-/** Records that a product has gone out of view. */
+/** Records that a product is no longer visible. */
 export function recordImpressionItemLingerTime(itemId: string, index: number, leftAt: Date) {
   const isSame = (item: ImpressionItem) => item.itemId === itemId && item.index === index;
   const last = itemState.impressionItems.findLast(isSame);
@@ -58,7 +58,7 @@ export function recordImpressionItemLingerTime(itemId: string, index: number, le
   close((item) => isSame(item) && new Date(item.loggedAt).getTime() === loggedAtMs, leftAt);
 }
 
-/** Records that a whole list has gone out of view. */
+/** Records that a whole list is no longer visible. */
 export const recordImpressionItemLingerTimeByIsFrom = (label: string) =>
   close((item) => item.isFrom === label && !item.leftAt);
 
@@ -89,7 +89,7 @@ function sendClosedRecords() {
   );
 }
 
-/** Records that a list has come into view. */
+/** Records that a list is visible. */
 export function addIsFromToFocusedIsFromList(key: string) {
   itemState.setFocusedIsFromList([...new Set([...itemState.focusedIsFromList, key])]);
 }

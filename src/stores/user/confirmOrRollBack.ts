@@ -20,7 +20,7 @@ export async function confirmOrRollBack(
   const status = discardServerError(response) ? undefined : await refetchUserInfo();
   // The session has ended, so there is nothing to roll back.
   if (AuthStore.token !== token) return false;
-  if (status === 200) return isShown();
+  if (status === 200 && isShown()) return true;
   rollBack();
   return false;
 }

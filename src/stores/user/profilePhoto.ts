@@ -40,11 +40,12 @@ export async function saveProfilePhoto(photo: PickedImage): Promise<boolean> {
   const isAccepted = await confirmOrRollBack(
     upload,
     () => userState.userInfo.userImageUri !== previousUri,
-    () => {},
+    () => {
+      // The user may have chosen another photo during the upload.
+      if (choice.photo?.uri === photo.sourceUri) choice.setPhoto(undefined);
+    },
     200,
   );
-  // The user may have chosen another photo during the upload.
-  if (!isAccepted && choice.photo?.uri === photo.sourceUri) choice.setPhoto(undefined);
   const storedUri = (await upload)?.data?.s3Uri;
   if (isAccepted && storedUri) setUserImageUri(storedUri);
   return isAccepted;
