@@ -58,7 +58,7 @@ export function forgetIdempotencyKeys(exceptValue?: string) {
     if (id.value !== exceptValue) unansweredRequests.delete(requestKey);
 }
 
-/** Sends the request once more if its outcome is unknown. Use this function only for requests that may run twice. */
+/** Sends the request again if its outcome is unknown. Use this function only for requests that may run twice. */
 export const retryOnce = async <Result>(send: () => Promise<Result | undefined>) =>
   (await tryRequest(send)) ?? tryRequest(send);
 

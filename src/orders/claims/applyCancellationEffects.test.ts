@@ -70,7 +70,7 @@ test.each<[string, { isPacked?: true; hasNewCrop?: true; isLagging?: true }, str
     await waitFor(async () => expect(await fetchFarmId()).toBe(expectedFarmId));
     await backend.waitForRequests(latestGamePath);
     await waitFor(() => expect(jest.mocked(alert)).toHaveBeenCalledTimes(hasNewCrop ? 1 : 0));
-    // Settles once more, to check that no request is sent twice.
+    // Settles again, to check that no request is sent twice.
     await pendingSellerApprovals.settle();
     const countRequests = async (path: string) => (await backend.requests(path)).length;
     expect(await countRequests('/games/admin/re-harvest')).toBe(hasNewCrop ? 0 : 1);
