@@ -21,6 +21,7 @@ let requestCount = 0;
  */
 const requestNumbers = new WeakMap<object, number>();
 
+/** Call this function after a page was added to a loaded list. Otherwise, the new list would count as a local change. */
 export function copyFreshness(newList: object, previousList: object) {
   const requestNumber = requestNumbers.get(previousList);
   if (requestNumber) requestNumbers.set(newList, requestNumber);

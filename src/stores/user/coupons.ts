@@ -12,6 +12,7 @@ import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { receivedCoupons } from './couponsInfo';
 import { userState } from './userState';
 
+/** Leaves out coupons with an invalid value, because they would make prices wrong. */
 const toValidCoupon = (coupon: UserCoupon): UserCoupon | [] => {
   const value = Number(coupon.couponInfo.value);
   return value >= 0 ? { ...coupon, couponInfo: { ...coupon.couponInfo, value } } : [];
