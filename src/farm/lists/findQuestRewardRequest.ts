@@ -7,14 +7,15 @@ interface Quest {
   browsingQuestEnteringComponent?: string;
 }
 
-/** Claims the daily water with three requests. If a request isn't successful, returns its response. */
+/** Claims the daily water with three requests. Returns the response of the first one that failed, if any. */
 export async function claimDailyWater() {
   const responses = [
     await BackendApis.grovioUpdatelastUpdatedAt('browsingMissionClearedAt'),
     await BackendApis.grovioGiveReward('browsingMission', 'water', 10),
     await BackendApis.grovioIncreaseSpecificField('browsingMissionClearCount', 1),
   ];
-  return responses.find((response) => toRewardClaimResult(response) !== 'paid') ?? responses[0];
+  const failedIndex = responses.findIndex((response) => toRewardClaimResult(response) !== 'paid');
+  return responses[Math.max(failedIndex, 0)];
 }
 
 /** Returns `undefined` if the list has no quest. */

@@ -9,7 +9,9 @@ import {
   passSeconds,
   scrollForASecond,
 } from '../../missions/clockInTest';
+import { toRewardClaimResult } from '../../missions/useRewardClaim';
 import { openScreen } from '../../navigation/screensInTest';
+import { BackendApis } from '../../net/BackendApis';
 import { AuthStore } from '../../stores/AuthStore';
 import { ItemStore } from '../../stores/ItemStore';
 import { MissionStore } from '../../stores/MissionStore';
@@ -18,7 +20,7 @@ import { DailyCheckInCompatibleBrowsingMission } from '../missions/DailyCheckInC
 import { WempaCompatibleMission } from '../missions/WempaCompatibleMission';
 import { AllBrandDealScreen } from './AllBrandDealScreen';
 import { BrowsingCPCVAdScreen } from './BrowsingCPCVAdScreen';
-import { findQuestRewardRequest } from './findQuestRewardRequest';
+import { claimDailyWater, findQuestRewardRequest } from './findQuestRewardRequest';
 import { GrovioAdPurchaseScreen } from './GrovioAdPurchaseScreen';
 import { GrovioCPMPurchaseScreen } from './GrovioCPMPurchaseScreen';
 import { GrovioDealScreen } from './GrovioDealScreen';
@@ -247,6 +249,11 @@ test.each([
 ])('claims the reward of the quest %s', async (enteringComponent, expectedGoods) => {
   await findQuestRewardRequest({ enteringComponent })!();
   expect(await fetchFarmState()).toMatchObject({ water: 0, fertilizer: 0, ...expectedGoods });
+});
+
+test('the daily water counts as not claimed if a response is lost', async () => {
+  jest.spyOn(BackendApis, 'grovioGiveReward').mockResolvedValue(undefined);
+  expect(toRewardClaimResult(await claimDailyWater())).toBe('failed');
 });
 
 test("`browsingQuestEnteringComponent` decides which quest's reward is claimed", async () => {
