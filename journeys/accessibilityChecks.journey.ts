@@ -167,7 +167,7 @@ test('the cancel button gets the focus again when the user decides to keep the o
 });
 
 for (const hasAriaNotify of [true, false]) {
-  test(`a category whose ranking fails still shows its products, and announces the failure ${hasAriaNotify ? 'by' : 'without'} ariaNotify`, async ({
+  test(`if a category's ranking fails, a screen reader announces it (${hasAriaNotify ? 'with' : 'without'} ariaNotify)`, async ({
     page,
     backend,
   }) => {

@@ -16,8 +16,7 @@ test('a member can change the phone number, ask a seller a question, and delete 
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
   await expect(page.getByText('다시도전')).toBeVisible();
-  // On phones, texts don't shrink. The browser has to behave the same way, so that the next check finds overlapping
-  // texts.
+  // The browser must not shrink texts, because phones don't either.
   await expect(page.getByText('다시도전')).toHaveCSS('flex-shrink', '0');
   const overflowingTexts = await page.evaluate(() =>
     [...document.querySelectorAll('div')]

@@ -82,7 +82,7 @@ const backKeyScript = `<script>
     tell('started', 'second');
     tell('started', 'first');
   };
-  // Waits until another screen covers this page, because a visible page may press the back key.
+  // Starts when another screen covers this page. A visible page is allowed to go back.
   setInterval(() => document.hasFocus() || press(), 200);
 </script>`;
 
@@ -302,11 +302,8 @@ test("a covered page can't open anything over checkout", async ({ page, backend 
   await expect(page.getByRole('dialog')).toContainText('정말 종료하시겠어요?');
 });
 
-for (const [browserKind, hasPolicy] of [
-  ['with', true],
-  ['without', false],
-] as const)
-  test(`in a browser ${browserKind} support for frame-ancestors, a foreign website can't control a trusted page in its iframe`, async ({
+for (const hasPolicy of [true, false])
+  test(`a foreign website can't control a trusted page in its iframe (browser ${hasPolicy ? 'with' : 'without'} frame-ancestors)`, async ({
     page,
     backend,
     website,

@@ -88,7 +88,8 @@ export function legacyItemFeature(database: Database): Feature {
           status: product ? 2000 : 404,
           data: product && {
             soldOut: product.soldOut,
-            // The app refuses to pay for orders that are older than `updatedAt`. This early date turns the check off.
+            // The app refuses to pay for a product that has changed since it was ordered. With this old date, no
+            // product counts as changed.
             updatedAt: new Date(0).toISOString(),
             optionsInfo: optionsInfoOf(
               product,

@@ -183,7 +183,7 @@ test('search needs a match for each word, corrects typos and keeps a history', a
   expect(await recent()).toEqual(['없는상품이름', '프라이팬 28cm']);
 });
 
-test('the wish list skips no product on page 2 after a removal on page 1', async () => {
+test('page 2 of the wish list is complete even if the user has removed a product of page 1', async () => {
   const change = (field: string, productId: string) =>
     queryGraphql(
       `mutation ($input: ${field === 'createWishProduct' ? 'Create' : 'Delete'}WishProductInput!) {

@@ -19,7 +19,7 @@ export interface TeamMember {
 export interface Team {
   _id: string;
   product: Product;
-  /** Whether the team's first member is the platform instead of a user. */
+  /** Whether the shop itself has opened the team. */
   isBot: boolean;
   members: TeamMember[];
   createdAt: string;

@@ -78,7 +78,7 @@ export function createDatabase(clock: MovableClock) {
     kakaoPayCarts: new Map<string, { userId: string; orders: Order[] }>(),
     /** KakaoPay payments by payment id. The amounts are in won, and KakaoPay pays the `discount`. */
     kakaoPayments: new Map<string, { amount: number; discount: number; merchantUid?: string }>(),
-    /** Payple's ids of registered cards that no user has saved yet. */
+    /** Payple's ids of cards that users haven't added to their account yet. */
     payplePayers: new Set<string>(),
     queryKeysByList: new Map<string, string[]>(),
     /** Refunded amounts in won, by order id. */

@@ -83,16 +83,19 @@ test('a review appears in the lists and in the score until its writer deletes it
 
 test("users can't write reviews for others' orders or delete others' reviews", async () => {
   const owner = token;
+  const { token: otherUser } = await backend.simulate('user');
   const [order] = (await call('GET', '/backend/users/arrived-orders?loadedOrdersNum=0')).data;
+  token = otherUser;
+  const foreignReview = { orderId: order._id, userName: '홍길동', ratingScore: 1 };
+  expect((await call('POST', '/backend/items/reviews', foreignReview)).status).toBe(400);
+  token = owner;
   const { data: reviewId } = await call('POST', '/backend/items/reviews', {
     orderId: order._id,
     userName: '정다온',
     ratingScore: 5,
   });
-  token = (await backend.simulate('user')).token;
+  token = otherUser;
   expect((await call('DELETE', '/backend/items/reviews', { reviewId })).status).toBe(400);
-  const foreignReview = { orderId: order._id, userName: '홍길동', ratingScore: 1 };
-  expect((await call('POST', '/backend/items/reviews', foreignReview)).status).toBe(400);
   token = owner;
   expect((await call('DELETE', '/backend/items/reviews', { reviewId })).status).toBe(2000);
 });

@@ -46,7 +46,7 @@ export interface Product {
   isGrovioItem: boolean;
   /** Only available through a shared link. */
   isViralItem: boolean;
-  /** In won. The product page shows this fee for remote areas. */
+  /** In won. */
   shippingFee: number;
   /** Only set if other shops sell the product, too. */
   skuCatalogId?: string;

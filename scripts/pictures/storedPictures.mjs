@@ -198,7 +198,6 @@ export const storedPictures = {
   reviewProgrammeRules: guide(320, 340, '후기는 이렇게 써 주세요', '기준에 못 미치면 다음 초대가 어려워요', [['memo', '글은 300자 이상', '공백은 세지 않아요'], ['camera', '사진은 2장 이상', '직접 찍은 사진으로 남겨요']]),
   reviewProgrammeBadge: shelf(360, 232, cream, '후기에 함께 붙는', '후기체험단 뱃지', ['star', 'speech-balloon', 'sparkles']),
 
-  // Most of these pictures appear in the farming game.
   ...eventBanners('High', 375, 145),
   farmHarvest: strip(meadow, '정성껏 키운', '그로비오 수확', ['basket:tomato', 'ear-of-corn', 'sunflower']),
   farmTimeDeal: strip(apricot, '둘러보기만 해도', '농장 보상', ['potted-plant', 'alarm-clock', 'droplet']),

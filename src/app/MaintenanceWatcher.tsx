@@ -43,7 +43,10 @@ const hasStartFailed = () =>
   !UserStore.userInfo._id &&
   (AppInitializationStore.isInitialized || ModalStore.maintenanceMode.visible);
 
-/** Returns whether the user still can't be loaded. The account backend may be down for longer than the main backend. */
+/**
+ * Returns whether the user can't be loaded. This happens if only the main backend works again, but not the account
+ * backend.
+ */
 const isUserRefused = async () =>
   ModalStore.maintenanceMode.visible &&
   Boolean(AuthStore.token) &&

@@ -18,7 +18,7 @@ interface SlotProps {
 
 /** Returns a `key` that changes when the overlay has to move to another screen. Use this hook in an `observer`. */
 function useRequestKey(onRequest: Overlay['onRequest']) {
-  // With `useState`, the overlay would first render with the old key.
+  // `useState` would change the key only after the overlay has rendered the new request.
   const request = useLocalObservable(() => ({ key: 0 }));
   useEffect(() => {
     let isElsewhere = () => true;

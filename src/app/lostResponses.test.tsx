@@ -275,7 +275,6 @@ test.each(Object.entries(forms))(
       ({ method, body }) =>
         method === requests[0]!.method && JSON.stringify(body).includes(operation ?? ''),
     );
-    // If the app couldn't find out the outcome, the test has tapped a third time. That tap sent one more request.
     expect(sent).toHaveLength(isKnown ? 2 : 2 * requestsPerTap + 1);
 
     expect(await countStored(phone, form)).toBe(1);

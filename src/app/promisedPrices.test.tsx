@@ -14,7 +14,7 @@ const phoneNumber = '01011112222';
 const longAgo = '2024-01-01T00:00:00.000Z';
 
 interface Button {
-  /** Finds the button instead of its text, because other buttons may contain the same text. */
+  /** Matches the button's accessible name. By default, any text that contains the key. */
   name?: RegExp;
   /** Expected fields of the order if the user buys with this button. */
   order: object;

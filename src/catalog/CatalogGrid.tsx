@@ -63,7 +63,7 @@ export interface CatalogListProps<Card>
   queryKey?: string;
   headerSections?: SectionRow[];
   customCatalogItems?: CustomCatalogItem[];
-  /** Row number of the list's first row. Usually the number of rows above the list. */
+  /** The number of rows above the list. The row numbers in logs start from it. */
   rowsAbove?: number;
   /** Called on pull-to-refresh. To reload the list, pass a new `queryKey`. */
   onRefresh?: () => void;

@@ -45,7 +45,7 @@ test.each([
   expect(ItemStore.categoryTree.map(({ _id }) => _id)).toEqual(order);
 
   const path = '/users/category-weights/large';
-  // Without the call of `getCurrentDate`, the test could miss an unexpected upload of the weights.
+  // If no upload is expected, this other request gives a wrong upload time to arrive.
   await (uploads ? backend.waitForRequests(path) : BackendApis.getCurrentDate());
   const weightsPerLargeCategories = UserStore.largeCategoryWeights;
   const uploadedWeights = (await backend.requests(path)).map(({ body }) => body);

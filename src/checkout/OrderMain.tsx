@@ -11,8 +11,8 @@ export const OrderMain = observer(() => {
   useRestoreCartOnReturn();
   const { isGuest } = UserStore;
   const needsSignIn = useRef(isGuest);
-  // Switches to `Checkout` only while this screen is focused. `Checkout` resets the selected coupon when it mounts, and
-  // another checkout on top may be using the coupon.
+  // Doesn't mount `Checkout` while another screen is on top. `Checkout` resets the selected coupon, which the other
+  // screen may need.
   if (useIsFocused()) needsSignIn.current = isGuest;
   return needsSignIn.current ? <CheckoutSignIn /> : <Checkout />;
 });

@@ -34,7 +34,7 @@ interface Case {
   order?: object;
   item?: object;
   left?: number;
-  /** Status of the user's earlier order. Its team has the id "team". */
+  /** Status of an earlier order, with which the user joined the team "team". */
   previousStatus?: Order['status'];
   isKakaoPay?: boolean;
 }

@@ -10,7 +10,7 @@ import { CouponComponent } from './CouponComponent';
 interface Props {
   couponItem: UserCoupon;
   isSelected: boolean;
-  /** Whether the coupon is being checked after a tap. */
+  /** Whether the user has selected this coupon, but the backend hasn't confirmed it yet. */
   isAwaited: boolean;
   onPress: () => void;
   onSelect: () => void;

@@ -69,8 +69,8 @@ export interface PageShareConfig {
 
 export interface KakaoShareConfig extends PageShareConfig {
   /**
-   * Returns the id of the Kakao template. If this function is missing, links of the attribution service are shared as
-   * plain text, not as a Kakao message.
+   * Returns the id of the Kakao template. Without this function, the app may share plain text instead of a Kakao
+   * message.
    */
   getTemplateId?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
   isTextLimited?: boolean;

@@ -18,7 +18,7 @@ export const getAttributionLinkPrefix = () => {
 export const requestAttributionLink = ({ pairs, page, preview = {} }: ShareLinkContent) => {
   const { title, description, imageUrl } = preview;
   const linkParams = { ...pairs, codePushVersion: AppConfig.codePushVersion };
-  // Encoded twice, because the service decodes the link once.
+  // Encoded twice, because the service decodes the link once, and the app decodes it again.
   const deepLink = `zumivo://appLink/?${encodeURIComponent(toQueryString(linkParams))}`;
   const link = makeAttributionLink({
     channel: 'Referral',

@@ -150,7 +150,7 @@ export function listenForLinks(preload: () => unknown) {
   getLaunchLink().then((link) => link && preload());
 }
 
-/** Opens the pending link and all later links. Returns a function that checks whether there was any link to open. */
+/** Opens the pending link and all later ones. The returned function tells whether there has been any link. */
 export function startOpeningLinks(open: OpenLink): () => boolean {
   openLink = open;
   const previousLink = pendingLink ? undefined : latestLink;
@@ -165,7 +165,8 @@ export const stopOpeningLinks = () => {
 };
 
 /**
- * Delays links until the returned function is called. If the app restarts before that, it can reopen the current link.
+ * Delays new links until the returned function is called. Persists the link that is open now, so that the app can
+ * reopen it after a restart.
  */
 export async function holdLinks(): Promise<() => void> {
   isPaused = true;

@@ -57,7 +57,7 @@ const invitation = (
   preview: previewOf({ ...share, imageUrl: share.imageUrl ?? defaultImageUrl }),
 });
 
-/** Links of these share types can't be reused, because each link is different. */
+/** These share types need a new link each time. */
 const uncachedFarmShareTypes = ['GrovioLeftGganbuV2', 'GrovioFriendGardenHelp'];
 
 const createServiceLinkBuilder =

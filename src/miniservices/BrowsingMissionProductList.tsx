@@ -18,7 +18,7 @@ interface Props {
   searchParams?: SearchScreenParams;
   List?: ShopProps['List'];
   hasCategories?: boolean;
-  /** By default, `dealType` is the mission's `enteringComponent`. */
+  /** By default, the product page gets the mission's `enteringComponent` as `dealType`. */
   detailParams?: ShopProps['detailParams'];
 }
 

@@ -18,7 +18,7 @@ import {
   TreasureHuntMissionPurchaseScreen,
 } from './purchaseScreens';
 
-// Renders two rows, enough to tap one.
+// Lists need a size to render rows.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../ui/lists/createListLayoutMock').createListLayoutMock(900, 900),
 );

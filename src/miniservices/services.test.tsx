@@ -224,7 +224,7 @@ test.each([
   ['TreasureHuntWeb', 'requestContactPermissionOnly'],
   ['TreasureHuntWeb', 'checkContactPermission'],
   ['PemziScreen', 'androidPhysicalPermission'],
-])('%s turns off the refresh on resume while the dialog for %s is open', async (name, type) => {
+])("%s doesn't refresh the app while the dialog for %s is open", async (name, type) => {
   watchSystemDialogs();
   const page = open(name);
   const changes: boolean[] = [];

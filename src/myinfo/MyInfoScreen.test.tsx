@@ -10,17 +10,20 @@ test.each([
   ['the drama page', { origin: 'Drama' }, 'Drama'],
   ['the my-info tab by default', {}, 'myInfo'],
   ['the my-info tab instead of an unknown origin', { origin: 'elsewhere' }, 'myInfo'],
-])("passes the user's origin on to the phone sign-in: %s", async (_label, params, origin) => {
-  UserStore.changeUserInfo({ needsLogin: true });
-  await openScreen(
-    { Home: null, MainBMyInfoScreen: MyInfoScreen, LoginPhoneAndAuthScreen: null },
-    'MainBMyInfoScreen',
-    params,
-  );
-  screen.getByLabelText(origin === 'Drama' ? /드라마를 이어 보세요/ : /함께 사면 더 싸요/);
-  await press('휴대폰 번호로 계속하기');
-  expect(navigationRef.getCurrentRoute()).toMatchObject({
-    name: 'LoginPhoneAndAuthScreen',
-    params: { origin },
-  });
-});
+])(
+  'tells the phone sign-in from which feature the user came: %s',
+  async (_label, params, origin) => {
+    UserStore.changeUserInfo({ needsLogin: true });
+    await openScreen(
+      { Home: null, MainBMyInfoScreen: MyInfoScreen, LoginPhoneAndAuthScreen: null },
+      'MainBMyInfoScreen',
+      params,
+    );
+    screen.getByLabelText(origin === 'Drama' ? /드라마를 이어 보세요/ : /함께 사면 더 싸요/);
+    await press('휴대폰 번호로 계속하기');
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'LoginPhoneAndAuthScreen',
+      params: { origin },
+    });
+  },
+);

@@ -31,7 +31,7 @@ interface EntryPoint {
   isGuarded?: true;
 }
 
-/** Entries with `earns` must name the `service` that gives the reward. The check-in has `checkInReward` instead. */
+/** An entry with `earns` must name the `service` that gives the reward. */
 type Row = EntryPoint & ({ service: Exclude<RewardingService, 'CheckIn'> } | { earns?: undefined });
 
 const farmEntry: Row = { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } };

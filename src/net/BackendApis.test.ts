@@ -143,7 +143,7 @@ test('no two methods send the same request', () => {
   expect(lines.filter((line, index) => lines.indexOf(line) < index)).toEqual([]);
 });
 
-test('each request that the local backend knows goes to the right service', () => {
+test('each method sends its request to the service that the local backend expects', () => {
   const database = createDatabase(new MovableClock());
   seedDatabase(database);
   const declaredRoutes = features
@@ -334,7 +334,7 @@ test('lists in a query are joined by commas', async () => {
   );
 });
 
-test('skips unnecessary and unsupported requests', async () => {
+test('sends no request for an empty search or an unchanged app version', async () => {
   const unexpected = jest.fn();
   arrived = unexpected;
   const pictured = { userInfo: {}, feedType: 'ugc', contents: { imageUris: ['picture'] } };

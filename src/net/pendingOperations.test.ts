@@ -80,7 +80,7 @@ describe('`createPendingOperation`', () => {
     expect(await order.request('apple', send)).toBe(doneResponse);
   });
 
-  test('after a refusal, reports success if the backend has made the change anyway, and otherwise the refusal', async () => {
+  test('after a refusal, checks whether the backend has made the change anyway', async () => {
     const order = start();
     const refuse = (name: string) =>
       order.request(name, async (saveRefusal) => saveRefusal(refused));

@@ -16,8 +16,8 @@ import { outcomeUnknownMs } from './timeouts';
 export type Outcome<Result> = Result | 'not done' | undefined;
 
 /**
- * If the backend refuses the request but may already have made the change, return `saveRefusal(refusal)`. The refusal
- * is persisted, so it must not contain personal data.
+ * The backend may refuse a repeated request although the first one has succeeded. For such a refusal, return
+ * `saveRefusal(refusal)`. The refusal is persisted, so it must not contain personal data.
  */
 type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 
@@ -73,10 +73,7 @@ const { read, write } = createPersisted<PendingOperation[]>(
 
 const keyOf = (params: unknown) => JSON.stringify(params);
 
-/**
- * Creates the functions for one kind of operation. `params` are persisted, so they must be plain JSON without card data
- * or tokens.
- */
+/** `params` are persisted, so they must be plain JSON without card data or tokens. */
 export function createPendingOperation<Params, Result>({
   name,
   fetchOutcome,

@@ -38,10 +38,12 @@ const hasFailed = ({ data, errors }: ResponseWithErrors) =>
     ([field, value]) => value === null && !optionalFields.includes(field),
   );
 
-/** Thrown if an error has removed a price. Without a deal's price, the app would charge the higher regular price. */
+/**
+ * Thrown if the backend couldn't load a price. Without a deal's price, the app would charge the higher regular price.
+ */
 export class MissingPriceError extends Error {}
 
-/** Finds the field that an error has removed: the field at `path`, or one of its parents. */
+/** Returns the first field on `path` that is missing in `data`. */
 function findMissingStep(data: unknown, path: readonly (string | number)[]) {
   let node = data;
   for (const step of path) {

@@ -1,7 +1,7 @@
 import { safeDecodeURIComponent } from '../text/safeDecodeURIComponent';
 
 interface IntentTarget {
-  /** The URL that opens the app. */
+  /** The URL that opens the other app. */
   application: string;
   /** A web page to open if the app isn't installed. */
   page?: string;

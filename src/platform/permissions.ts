@@ -52,7 +52,7 @@ const resultWithoutRequest = (permission: DevicePermission): PermissionResult =>
  */
 const refusalKey = (name: SystemName) => `${deviceKeys.refusedPermission}${name}`;
 
-/** Deletes the stored refusal, because Android may revoke the permission later and ask the user again. */
+/** The user has granted the permission, so an earlier refusal no longer counts. */
 async function clearRefusal(name: SystemName): Promise<PermissionResult> {
   await removeStored(refusalKey(name)).catch(() => {});
   return 'granted';

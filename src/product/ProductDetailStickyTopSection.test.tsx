@@ -86,7 +86,7 @@ test('shows no countdown without `isTimerOn`', () => {
   expect(screen.toJSON()).toBeNull();
 });
 
-test('users from `ShortFormShop_C` see that the reward is already claimed', () => {
+test('shows the reward message at once if the user came from `ShortFormShop_C`', () => {
   const claimedParams = { enteringComponent: 'ShortFormShop_C', isTimerOn: true };
   render(<ProductDetailStickyTopSection params={claimedParams} productId="apple" />);
   screen.getByText('축하합니다! 그로비오에서 보상을 확인하세요!');

@@ -10,7 +10,6 @@ interface Props {
   activated?: string;
   buttonCount: number;
   activateColor: string;
-  /** Makes the buttons narrower, for a row inside a frame. */
   isNarrow?: boolean;
 }
 

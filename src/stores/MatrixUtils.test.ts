@@ -7,8 +7,11 @@ test('a shuffled list has the same entries', () => {
   expect(MatrixUtils.shuffleArray([])).toEqual([]);
 });
 
-test('`calculateNewStateVector` scales a vector sum to length 1, and `matrixMultiplication` turns negative values positive', () => {
+test('`calculateNewStateVector` returns the sum of two vectors, scaled to length 1', () => {
   expect(MatrixUtils.calculateNewStateVector([1, 0], [0, 1])).toEqual([0.71, 0.71]);
+});
+
+test('`matrixMultiplication` returns positive values for negative products', () => {
   expect(MatrixUtils.matrixMultiplication([[1, -2]], [[0], [0.5]], 3)).toEqual([[3]]);
 });
 

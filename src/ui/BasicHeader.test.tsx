@@ -191,7 +191,7 @@ describe('a form with unsaved text', () => {
     expect(route()).toBe(endScreen);
   });
 
-  test('a link to the home screen closes an unsaved form below another screen only after the user confirms', async () => {
+  test('asks before a link to the home screen closes an unsaved form, even if another screen covers the form', async () => {
     const tapAnswer = (word: string) =>
       move(() => fireEvent.press(screen.getByText(word, { includeHiddenElements: true })));
     await move(() => mainStack.push(list));

@@ -8,7 +8,7 @@ let lastTapAt = Number.NEGATIVE_INFINITY;
 export function goBackOnce(goBack: () => void) {
   const isDoubleTap = performance.now() - lastTapAt <= doubleTapMs;
   lastTapAt = Number.POSITIVE_INFINITY;
-  // The double-tap time starts after the next frame, because a slow render delays the second tap.
+  // Measures the time from the next frame. While the app renders, the second tap has to wait.
   afterNextFrame().then(() => {
     lastTapAt = performance.now();
   });

@@ -7,7 +7,7 @@ function tick() {
   for (const notify of [...listeners]) notify();
 }
 
-/** One timer for all countdowns, so that all changed texts render at once. */
+/** One timer for several countdowns, so that their texts render at the same time. */
 export const sharedClock = {
   subscribe(listener: () => void): () => void {
     listeners.add(listener);

@@ -18,7 +18,7 @@ export function useRefetchCacheWhenStale(
       .getQueryCache()
       .findAll(activeQueries)
       .filter(({ state }) => state.status === 'error');
-    // Keeps the old data, so that a failed refetch doesn't count as an error.
+    // `setQueryData` clears the error, so that the screen keeps showing the old data.
     for (const { queryKey: key, state } of failedQueries)
       client.setQueryData(key, state.data, { updatedAt: state.dataUpdatedAt });
     setIsRefetching(false);

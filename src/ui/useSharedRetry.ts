@@ -22,7 +22,7 @@ export function retryFailedQueries() {
   });
 }
 
-/** Call this when a request starts, and pass the result to `useSharedRetry`. */
+/** Call this when a request starts. `useSharedRetry` needs the returned number. */
 export const getRetryCount = () => retries.count;
 
 /** Retries a failed request when `retryFailedQueries` is called, and when maintenance ends. */
@@ -32,7 +32,7 @@ export function useSharedRetry(hasFailed: boolean, retry: () => void, retriesAtR
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each failure
   useEffect(() => {
     if (!hasFailed) return;
-    // Retries at once if other queries were retried while this request was in flight.
+    // `retryFailedQueries` was called while this request was in flight.
     if (retriesAtRequest < retries.count) return latestRetry.current();
     return reaction(getRetryCount, () => latestRetry.current());
   }, [hasFailed]);

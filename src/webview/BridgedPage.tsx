@@ -29,8 +29,8 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   /** The button is visible only while the page loads. */
   backButton?: ReactNode;
   /**
-   * Called instead of reloading a page that has crashed, or failed after the first page. A reload could repeat a
-   * payment.
+   * Called if the web page crashes, or if it fails to load after a navigation. By default, the page reloads, which
+   * could repeat a payment.
    */
   onLost?: () => void;
 }

@@ -106,8 +106,7 @@ export function KakaoPayScreen() {
     const response = canReport ? await sendResult() : undefined;
     if (OrderStore.isPaid(response)) return finish(response);
     logError(withoutCardData(response));
-    // After a response without an error message, the app keeps checking the payment, because KakaoPay may have charged
-    // the user.
+    // A payment that failed without a message may still succeed, so the app keeps checking it.
     if (canReport && (!response || response.data?.msg)) endVisit.current(true);
     if (!response) return showUnknownOutcome(recheckPayment);
     if (response.data?.msg) return alert('카카오페이 결제 실패', response.data.msg, [leaveButton]);

@@ -88,8 +88,7 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
   });
   const isLoading = categoryQueries.some(({ isPending }) => isPending);
   const failedQueries = categoryQueries.filter(({ isError }) => isError);
-  // If some products have loaded, an error appears only after the last two requests have failed. Otherwise, one failed
-  // request is enough.
+  // If products are visible, a single failed category is no error: all categories of the last page must have failed.
   const hasFailed = rows.length
     ? categoryQueries.slice(-categoriesPerLoad.next).every(({ isError }) => isError)
     : failedQueries.length > 0;

@@ -67,7 +67,7 @@ export function TenMinDealScreen() {
     closeScreen();
   }, [hasFailed, closeScreen]);
 
-  // Reads the setting only once. Otherwise, the dialog would close before the backend has saved the user's choice.
+  // Keeps the first value. Otherwise, the dialog would close before the backend has saved the user's choice.
   const [wantsNotice] = useState(
     UserStore.userInfo.pushNotificationSetting?.receivingTenMinDealGrovioAttendanceNotification,
   );

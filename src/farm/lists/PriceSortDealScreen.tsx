@@ -24,7 +24,7 @@ export function PriceSortDealScreen() {
   const { enteringComponent = '' } = useRouteParams('PriceSortDealScreen');
   const { width } = useZumivoWindowDimensions();
   const [maxPrice, setMaxPrice] = useState(maxPrices[0]!);
-  /** Indices of the products that are still to load, for each maximum price. */
+  /** Indices of the products that haven't loaded yet, for each price that the user can select. */
   const remainingIndices = useRef<Record<number, readonly (number | string)[]>>({});
   usePreventGrovioAbusing(entryPointOf(enteringComponent).isGuarded);
   const pages = useRestList({

@@ -253,7 +253,7 @@ test('`grovioBrand` deals cross out the individual price, and other brand deals 
   await screen.findByLabelText('기존가 15,000원');
 });
 
-test("a brand's product list that is opened after the countdown gets `timeEnd: true`", async () => {
+test('a tap on a brand after the countdown opens its products with `timeEnd: true`', async () => {
   jest.spyOn(BackendApis, 'grovioAdBrowsingComplete').mockResolvedValue({ status: 200 } as never);
   const data = { enteringComponent: selmu, missionText: '초', timer: 0.001 };
   await open(GrovioBrandDealBannerListScreen, { data });
@@ -410,7 +410,7 @@ test.each([
   screen.getByText('이제 재입장이 불가합니다', { includeHiddenElements: true });
 });
 
-test('opening GrovioV2TimeDealScreen stores its `enteringComponent` as the `journeyBlock`', async () => {
+test('GrovioV2TimeDealScreen records where the user came from', async () => {
   await open(GrovioV2TimeDealScreen, { enteringComponent: 'Grovio_newMission' });
   expect(ItemStore.journeyBlock).toBe('Grovio_newMission');
 });

@@ -4,7 +4,7 @@ import type { PictureName } from '../../ui/ImageManager';
 interface QuickLink {
   text: string;
   source: PictureName;
-  /** For most links, logged when the user taps the link. Not always the name of the screen that opens. */
+  /** The link's name in logs. It can differ from the name of the screen that opens. */
   screen: string;
   props?: { url: string };
 }

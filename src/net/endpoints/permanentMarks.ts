@@ -10,10 +10,7 @@ interface FirstImpression
 
 /** Requests for the flags that the backend stores for a user, and for onboarding quests. */
 export const permanentMarks = {
-  /**
-   * Saves the flag `permanentMarkType`. `permanentMarks` is either the flag's new value or an object with the user's
-   * flags.
-   */
+  /** `permanentMarks` is the flag's new value, or an object with all of the user's flags. */
   setPermanentMarks: (permanentMarks: unknown, permanentMarkType: string) =>
     post('/users/log-permanent-marks', { permanentMarks, permanentMarkType }),
   addPermanentMarks: ({ permanentMarkType }: { permanentMarkType: string }) =>

@@ -88,7 +88,7 @@ test('marks the user as a paying customer after a purchase', async () => {
   expect(UserStore.userInfo.isPayedUser).toBe(true);
 });
 
-test('after the purchase of a trial product, the end screen replaces the current screen, but not the tabs', async () => {
+test('the end screen for a trial product opens on top of the tabs, but replaces any other screen', async () => {
   const trial = order('1', { characteristicItem: { isReviewExperienceItem: true } });
   expect((await pay(trial)).navigate).toHaveBeenCalledTimes(1);
   index = 1;
@@ -350,7 +350,7 @@ test.each([
   ['a first payment', false, 1],
   ['a later payment', true, 0],
 ])(
-  "the report of the friend's reward says that the order is %s",
+  "reports to the backend that a purchase through a friend's link was %s",
   async (_label, isPayedUser, markCount) => {
     UserStore.changeUserInfo({ _id: 'me', isPayedUser });
     UserStore.setRewardLinkInfo({ itemId: 'apple', invitorId: 'friend' });

@@ -96,8 +96,7 @@ export async function getOrderShareLink(
   channel: ShareChannel,
   isRecommendation: boolean,
 ): Promise<string | undefined> {
-  // Doesn't reuse an existing link if the user can earn a reward for a friend's purchase, because existing links lack
-  // the label for this reward.
+  // Only new links earn the user a reward for a friend's purchase.
   const rewarded = isRecommendation ? undefined : rewardedLabel(order);
   const existingLink = rewarded ? undefined : await fetchExistingLink(order, channel);
   if (existingLink) return existingLink;
@@ -123,8 +122,7 @@ export async function getOrderShareLink(
     description: invitation(),
     imageUrl: itemImageUri,
   });
-  // Doesn't save the long link that `createDynamicItemLink` returns if it can't create a short one. KakaoTalk messages
-  // reuse saved links, but can't contain long ones.
+  // Saves only short links, because KakaoTalk messages reuse saved links and can't contain long ones.
   if (!rewarded && pathOfShareLink(link)) saveShareLink(order, link, channel, isRecommendation);
   return link;
 }

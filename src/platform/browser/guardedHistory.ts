@@ -68,7 +68,7 @@ function goBelowClosedFrames() {
   closedEntries = [];
   // Removes nothing if the user has already gone back past these entries.
   if (depth < lowestDepth) return;
-  // If only the iframe's entries are removed, no `popstate` event resets `isRemovingEntries`.
+  // The browser sends no `popstate` event if it removes only entries of iframes. Nothing would reset the flag then.
   isRemovingEntries = depth > lowestDepth;
   window.history.go(-steps);
 }

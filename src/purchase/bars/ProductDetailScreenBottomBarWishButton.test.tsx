@@ -175,7 +175,7 @@ test("stale responses don't revert a changed wish", async () => {
   await waitForText('wished: longTitle');
 });
 
-test('if the backend refuses to remove a product from the wish list, other products stay on it', async () => {
+test("a refused change to one product of the wish list doesn't affect the other products", async () => {
   const updater = jest.fn();
   const readProduct = (name: 'longTitle' | 'soldOut', wished: boolean) =>
     act(async () => {

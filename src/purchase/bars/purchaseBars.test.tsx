@@ -149,7 +149,7 @@ test.each([
   await open(ProductDetailScreenNewUserBottomBar, { teamDeals }, params);
   expect(Boolean(screen.queryByText('팀 없이 즉시 구매 가능'))).toBe(hasBenefit);
   await press('구매하기');
-  // Without a response, `findJoinableTeam` returns the team of the link, if there is one.
+  // The second argument finds the team to join.
   expect(await mockBuy.mock.lastCall![1]()).toBe(joinedTeam);
 });
 

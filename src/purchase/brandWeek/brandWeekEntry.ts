@@ -24,7 +24,8 @@ const isEntry =
     test(initialComponent ?? '') || test(enteringComponent ?? '');
 
 /**
- * These functions return whether the user opened the product from the brand week, or from its lists in group A or B.
+ * These functions return whether the user opened the product from the brand week, or from one of its two groups of
+ * lists.
  */
 export const checkIsBrandWeek = isEntry((name) => entryPointOf(name).sale === 'brandWeek');
 export const checkIsBrandWeekA = isEntry((name) => halfA.includes(name));

@@ -7,7 +7,7 @@ export interface BrandWeekMetaInfo {
 
 // Example of the format: `map[anchor:section:2 brandColor:map[primary:#536B22] dealTypes:[a b]]`
 
-/** Matches a key with its colon. A space ends a value only if a key follows, because values can contain spaces too. */
+/** Matches a key with its colon. A value ends where the next key begins. */
 const nextKey = /[^: [\]]+:/y;
 
 function isKeyAt(text: string, position: number) {

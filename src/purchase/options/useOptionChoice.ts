@@ -77,7 +77,7 @@ export function useOptionChoice(
         getInitialSelection(defaultOptionId, optionsInfo, itemInfo),
       );
     saveIndices(findOptionIndices(optionsInfo, selectedIds.current));
-    // When the page puts the product into the cart again, `itemInfo` changes and the selection is saved again.
+    // A new `itemInfo` means that the cart was replaced, so the selection has to be saved again.
   }, [isFocused, defaultOptionId, optionsInfo, itemInfo]);
 
   useEffect(() => {

@@ -16,7 +16,7 @@ export interface LinkReceivedCheck {
 
 /** Checks whether the user gets the discount of a friend's link. Call this in an `observer`. */
 export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''): LinkReceivedCheck {
-  // The result of the latest check. It is valid only for the link from `linkCheck.zumivoInvitorId`.
+  // The result of the latest check, and the inviter whose link was checked.
   const [linkCheck, setLinkCheck] = useState({
     zumivoInvitorId: '',
     linkInvitorId: '',

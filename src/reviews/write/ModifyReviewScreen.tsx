@@ -55,8 +55,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
     itemInfo,
     replaced: itemReviewInfo,
     enteringComponent,
-    // Only the first detailed review earns a reward. Users who come from the review modal have given only a quick
-    // rating so far.
+    // Users who come from the review modal have only given a quick rating. Their first detailed review earns a reward.
     isRewarded: isFromReviewModal,
   });
   const coupon = usePhotoCoupon(orderId, itemInfo, photoReviewCouponValue);

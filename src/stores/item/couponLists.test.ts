@@ -8,7 +8,7 @@ const rule = (path: string, data: object, times?: number) =>
 
 const value = 1000;
 
-test("marks a coupon as received when the user can't receive it again", async () => {
+test("marks coupons that the user can't receive again", async () => {
   const offers = [
     { _id: 'once', couponInfo: { value, onGoing: true } },
     { _id: 'twice', couponInfo: { value, onGoing: true, userDownloadCap: 2 } },

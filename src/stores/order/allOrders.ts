@@ -50,7 +50,8 @@ function storeOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
-    // Replacing an unchanged list would make `loadLatest` repeat a request in flight.
+    // Replaces only lists that contain a changed order. `loadLatest` takes a new list for a change by the user, and
+    // sends its request again.
     if (orderState[list].some(({ _id }) => byId.has(_id)))
       orderState[list] = orderState[list].map((order) => byId.get(order._id) ?? order);
   }
@@ -100,7 +101,7 @@ export const loadAllOrders = createRetryingLoader(
     const isLoaded = await inFlight.finally(() => {
       if (allOrdersRequest.inFlight === inFlight) allOrdersRequest.inFlight = undefined;
     });
-    // Refetches recent orders after local changes, because the backend may have newer versions.
+    // Some orders still have their local version. The refetch gets the backend's version of them.
     if (hasLocalChanges) await refetchLastMonth();
     return isLoaded;
   },

@@ -18,8 +18,8 @@ const isAmong = (orders: readonly Order[]) => {
 };
 
 /**
- * Maps an order's id to the id of the member who registered the order. Guests' orders aren't added, because guests keep
- * their orders when they sign in.
+ * The id of the member who registered an order, by order id. Doesn't contain orders of guests, which stay valid after
+ * sign-in.
  */
 const memberIds = new Map<string | undefined, string>();
 
@@ -113,7 +113,7 @@ async function replaceInOrders(registered: readonly Order[]) {
   orderState.setLoadedUserOrdersList([...unpaid, ...otherOrders]);
   const shouldKeep = isAmong([...unpaid, ...orderState.currentUserOrdersList]);
   const cancelled = await cancelAbandonedOrders(registered, shouldKeep);
-  // If the user returns to an earlier checkout with these canceled orders, the app must register them again.
+  // The user may return to an earlier checkout that still contains these orders. The app must register them again then.
   if (cancelled.length) unconfirmed.add(cancelled);
 }
 
@@ -157,8 +157,7 @@ let latestRun: Promise<void> = Promise.resolve();
  */
 export async function registerOrders(): Promise<boolean> {
   orderState.setFinishedRegisteringOrders(false);
-  // Must run before the first `await`. Otherwise, checkout could select a coupon for an order id that this call
-  // removes.
+  // Not after an `await`: meanwhile, checkout could select a coupon for one of the ids that this function removes.
   forgetOrdersOfPreviousMember();
   const run = latestRun.catch(() => {}).then(registerCart);
   latestRun = run;

@@ -7,7 +7,7 @@ import { countPaidOrders } from './purchaseEligibility';
 
 const getCurrentFilterKey = () => toFilterKey(orderState.myInfoOrderListParams);
 
-/** Loads the user's orders page by page, and again when `visit` is a new object. Use this hook in an `observer`. */
+/** Loads the user's orders page by page. A new `visit` object reloads them. Use this hook in an `observer`. */
 export function useMyInfoOrderPages(visit?: object) {
   const { period, status } = orderState.myInfoOrderListParams;
   const [state, setState] = useState<'loading' | 'failed' | 'loaded'>('loading');

@@ -21,7 +21,10 @@ let requestCount = 0;
  */
 const requestNumbers = new WeakMap<object, number>();
 
-/** Call this function after a page was added to a loaded list. Otherwise, the new list would count as a local change. */
+/**
+ * Call this after adding a page to a loaded list. Otherwise, `loadLatest` would take the longer list for a change by
+ * the user.
+ */
 export function copyFreshness(newList: object, previousList: object) {
   const requestNumber = requestNumbers.get(previousList);
   if (requestNumber) requestNumbers.set(newList, requestNumber);

@@ -51,7 +51,7 @@ function resolveValue(override: LocalOverride, fetchedValue: unknown) {
 }
 
 export function createLocalOverrides<Value extends object>() {
-  // Uses `createStore`, so that each test starts without overrides.
+  // `createStore` resets the overrides before each test.
   const state = createStore({
     overrides: unobserved<readonly LocalOverride[]>([]),
     requestsInFlight: unobserved<readonly Promise<unknown>[]>([]),

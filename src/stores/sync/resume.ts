@@ -23,10 +23,7 @@ let backgroundSince: number | undefined;
 /** How often the app has returned after 30 minutes or more in the background. Observable. */
 export const getStaleResumeCount = () => resumes.count;
 
-/**
- * How often a Kakao sign-in has timed out after the user's return to the app. Each time, the app refreshes the user's
- * data.
- */
+/** Increases when the user returns from KakaoTalk without signing in. The app then refreshes the user's data. */
 export const getLateResumeCount = () => resumes.lateReturns;
 export const noteLateResume = () => resumes.setLateReturns(resumes.lateReturns + 1);
 

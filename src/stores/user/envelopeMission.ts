@@ -97,8 +97,8 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
 }
 
 /**
- * Checks whether the backend saved the change despite an error. The HTTP client may send a request twice, and the
- * backend refuses the second one. A lost response counts as a success, so that the user sees no false alert.
+ * The backend may refuse a request only because the HTTP client has sent it twice. So this function checks whether the
+ * change was saved. A lost response counts as a success.
  */
 async function verifyFailure(
   response: ServiceResponse | undefined,

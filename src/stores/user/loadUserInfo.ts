@@ -42,8 +42,7 @@ export async function loadUserInfo(
   isRefresh = false,
 ): Promise<[status?: number, userImageUri?: string, gender?: string]> {
   const isStart = !userState.userInfo._id;
-  // Only at start-up. Later, another user may have signed in, and `clearPreviousUser` would delete the coupons that
-  // were loaded here.
+  // Only at start-up. When the user changes later, `clearPreviousUser` would delete the coupons that were loaded here.
   if (isStart) loadPricingData();
 
   let status: number | undefined;
@@ -57,8 +56,7 @@ export async function loadUserInfo(
       ? { record: withoutExpired(normalizeUserInfo(response.data)), requestedAt }
       : undefined;
   }
-  // Doesn't read `userState.userInfo`. If the user changed it during the request, `loadLatest` would send the request
-  // again.
+  // Not `userState.userInfo`: `loadLatest` sends its request again if the value that it reads changes meanwhile.
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
@@ -72,7 +70,7 @@ export async function loadUserInfo(
   return [200, userState.userInfo.userImageUri, userState.userInfo.gender];
 }
 
-/** Waits for all changes in flight, so that the record shows whether the backend has accepted the changes. */
+/** First waits for all changes in flight. Then the response shows which changes the backend has accepted. */
 export async function refetchUserInfo(): Promise<number | undefined> {
   await userInfoOverrides.whenSettled();
   const [status] = await loadUserInfo(true);

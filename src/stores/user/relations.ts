@@ -42,7 +42,7 @@ export function overrideRelation(
   after: UserRelation,
   request?: Promise<unknown>,
 ) {
-  // Without this line, a stale response that lists no relation would overwrite `after`.
+  // A stale response may list no relation at all. This line marks that value as stale, too.
   relationOverrides.record({}, singleRelation(id, before));
   relationOverrides.record(singleRelation(id, before), singleRelation(id, after), request);
 }

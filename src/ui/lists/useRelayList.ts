@@ -62,8 +62,7 @@ export function useRelayList<Node, Item = Node>({
     loadNext(pageSize, {
       onComplete(error) {
         setFailedConnection(error ? connection : undefined);
-        // During a refetch, `loadNext` loads no page, but calls `onComplete` immediately. Such a call doesn't count as
-        // a response.
+        // If `onComplete` is called before `loadNext` returns, no page was loaded.
         if (hasReturned) setResponseCount((count) => count + 1);
       },
     });

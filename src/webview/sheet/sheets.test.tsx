@@ -50,7 +50,7 @@ test.each([
   expect(JSON.stringify(screen.toJSON())).toContain('"paddingBottom":280');
 });
 
-test('the sheet asks only once whether the user has logged in to another shop and added products to its cart', async () => {
+test('the sheet asks only once whether the user has signed in and filled the cart', async () => {
   const dialog = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   const names = ['로그인', '사과', '장바구니'];
   const platforms = ['kurly', 'coupang', 'a new shop'];

@@ -14,15 +14,12 @@ import expo.modules.core.interfaces.ReactNativeHostHandler
 import expo.modules.updatesinterface.UpdatesControllerRegistry
 import java.lang.ref.WeakReference
 
-/**
- * `expo-updates` handles errors only in the first ten seconds. With a longer time here, the window could stay blank after
- * an error.
- */
+/** How long this class leaves uncaught errors to `expo-updates`, which stops handling them after ten seconds. */
 private const val TRIAL_MS = 9_500L
 
 /**
- * Crashes the app after an uncaught JavaScript error that `expo-updates` can't repair. Otherwise, the window would stay
- * blank, because React Native itself crashes only apps without `expo-updates`.
+ * Crashes the app after an uncaught JavaScript error, unless `expo-updates` can load another version. React Native
+ * doesn't crash apps that contain `expo-updates`, so the window would stay blank.
  */
 class UncaughtErrorsPackage : Package {
   private var window = WeakReference<ReactActivity>(null)
@@ -59,15 +56,14 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
   }
 
   override fun onReactInstanceException(useDeveloperSupport: Boolean, exception: Exception) {
-    // Crashes the app, unless `expo-updates` still handles the error. In that case, `expo-updates` loads another
-    // version or crashes the app itself.
+    // Shortly after the start, `expo-updates` handles errors: it loads another version or crashes the app.
     if (!(canReplaceScript() && isScriptOnTrial())) throw exception
     failedInstance = WeakReference(host.currentReactContext)
   }
 
-  /** Renders the app again after `expo-updates` has repaired it. */
+  /** Renders the app again after `expo-updates` has loaded another version of the JavaScript code. */
   override fun onDidCreateReactInstance(useDeveloperSupport: Boolean, reactContext: ReactContext) {
-    // A new React Native instance can fail before React Native calls this function.
+    // The new instance has already failed, too.
     if ((failedInstance ?: return).get() === reactContext) return
     failedInstance = null
     val window = openWindow()
