@@ -16,7 +16,7 @@ function useFarmMissingAlert() {
   useEffect(() => {
     const fieldsProjected = JSON.stringify({ _id: 1 });
     BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected }).then((response) => {
-      if (response?.status === 200 && !response.data) alert('유저 정보 불러오기 실패');
+      if (response?.status === 200 && !response.data?._id) alert('유저 정보 불러오기 실패');
     });
   }, []);
 }

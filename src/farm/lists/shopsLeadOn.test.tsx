@@ -291,7 +291,7 @@ test.each<[string, ComponentType, object, string[]]>([
 });
 
 test.each([
-  ['shows an alert to users without a farm', true, undefined],
+  ['shows an alert to users without a farm', true, {}],
   ['shows no alert to users with a farm', false, { _id: 'farm' }],
 ])("the game's list of time deals %s", async (_label, isWarned, data) => {
   const getSpecificOngoingGrovioInfo = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
