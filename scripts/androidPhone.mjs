@@ -1,7 +1,7 @@
 import vm from 'node:vm';
 
 const display = { width: 390, height: 844, scale: 2, fontScale: 1 };
-/** Fake layout of each view. A list without a size renders no rows. */
+/** A fake layout for views, because a list without a size renders no rows. */
 const viewFrame = { x: 0, y: 0, width: 390, height: 600 };
 
 /** Not an arrow function, because some native exports are classes and are called with `new`. */
@@ -181,9 +181,8 @@ const createStorage = (stored) => ({
 });
 
 /**
- * Runs the Android bundle in Node.js with fake native modules.
- *
- * `fail` receives errors that would crash the app. `restart` is called to install an over-the-air update.
+ * Runs the Android bundle in Node.js with fake native modules. `fail` receives each reported JavaScript error.
+ * `restart` is called to install an over-the-air update.
  */
 export function startProgram(bundle, { origin, stored, link = null, fail, restart }) {
   const work = new WorkTracker();

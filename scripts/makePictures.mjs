@@ -163,7 +163,7 @@ import { AppConfig } from '../config/AppConfig';
 
 const at = (name: string) => \`\${AppConfig.pictureAssetUrl}shop/\${name}.png\`;
 
-/** URLs of images that don't show products, such as invitations, instructions and banners. */
+/** URLs of images that aren't product photos, such as invitations, instructions and banners. */
 export const pictureUrls = {
 ${Object.keys(storedPictures)
   .map((name) => `  ${name}: at('${name}'),`)

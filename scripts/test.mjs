@@ -61,9 +61,7 @@ const journeys = tests(
   { PLAYWRIGHT_JSON_OUTPUT_FILE: join(projectFolder, 'dist/journeys.json') },
 );
 
-/**
- * The options of a release build, except for `--reset-cache`, which would delete the cache of the browser build.
- */
+/** Like a release build, but without `--reset-cache`, which would delete the cache of the browser build. */
 const bundleAndroid = [
   ...['export:embed', '--platform', 'android', '--dev', 'false', '--minify', 'false'],
   ...['--bundle-output', 'dist/android/index.android.bundle'],

@@ -117,7 +117,7 @@ export function productCatalogFeature(database: Database): Feature {
       },
     },
     simulations: {
-      /** Simulates sales until `left` pieces of each variant remain. With `variantId`, only that variant is sold. */
+      /** Sets the stock of each variant to `left`. With `variantId`, changes only that variant. */
       stock: ({
         itemId,
         variantId,

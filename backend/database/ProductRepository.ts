@@ -15,7 +15,7 @@ export class ProductRepository {
   /** Only players of the farming game get these products. Ordinary lists omit them. */
   readonly farmProducts = this.allProducts.filter(({ isGrovioItem }) => isGrovioItem);
 
-  /** Omits products that are sold out, sold only in a deal, or open only from a shared link. */
+  /** Omits products that are sold out, sold only in a deal, or meant for shared links. */
   getListed = () =>
     this.all.filter(
       (product) => !product.soldOut && !product.isViralItem && isSoldWithoutDeal(product),

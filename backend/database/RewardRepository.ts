@@ -15,7 +15,7 @@ interface Reward {
   /** What earned the reward, for example a quest or a purchase. */
   name: string;
   at: string;
-  /** Empty if another request or service pays the reward. */
+  /** Empty if the purchase earns nothing, or if another request or service pays the reward. */
   amounts: RewardAmounts;
   orderId?: string;
 }

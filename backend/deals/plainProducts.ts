@@ -1,7 +1,7 @@
 import { products } from '../seeds/productList';
 import { assignedDealOf } from './dealDefinitions';
 
-/** Products without special cases, for tests. */
+/** Products in stock, without an age limit or a deal. For tests. */
 export const plainProducts = products.filter(
   (product) =>
     !product.ageLimited &&

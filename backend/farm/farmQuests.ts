@@ -11,7 +11,10 @@ import {
 } from '../server/Feature';
 import { payReward, rewardAlreadyPaidStatus, rewardPaidStatus, toSuccessResponse } from './rewards';
 
-/** Daily rewards by path, or by path and reward name. The amounts that the app sends are ignored. */
+/**
+ * The daily rewards. Each key is a path, in some rows followed by a name from the request. The amounts that the app
+ * sends are ignored.
+ */
 const quests: Record<string, RewardAmounts> = {
   'grovio-quest-list/complete-browsing-ad-item': { fertilizer: 1 },
   'grovio-quest-list/complete-ten-min-deal-browsing': { water: 30 },

@@ -15,8 +15,8 @@ function getRewardAmounts(label: string, price: number): RewardAmounts {
 }
 
 /**
- * Rewards a user for buying a product that they found in a game or mini-service. Purchases from the check-in are
- * rewarded only when the app logs them (`isLogged`).
+ * Rewards a user for buying a product that they found in a game, a mini-service or the brand week. Purchases from the
+ * check-in are rewarded only when the app logs them (`isLogged`).
  */
 export function rewardPurchase(
   database: Database,

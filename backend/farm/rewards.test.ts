@@ -9,7 +9,10 @@ const backend = testBackend();
 type Balance = Record<'points' | 'water' | 'fertilizer', number>;
 type RewardRequest = [method: string, path: string, body: object];
 
-/** Each row ends with the correct reward. The backend must ignore any other amount that the request asks for. */
+/**
+ * Each row ends with the correct change of the balance. The backend must ignore any other amount that the request asks
+ * for.
+ */
 const rewardRequests: [...RewardRequest, Partial<Balance>][] = [
   ['PUT', 'backend/users/daily-check-in/check-in', { point: 9999 }, { points: 100 }],
   [

@@ -54,7 +54,7 @@ export function orderSimulationFeature(database: Database): Feature {
       'move-order': ({ orderId, status }: { orderId: string; status: OrderStatus }) =>
         changeOrderStatus(database, requireOrder(orderId), status),
       'refund-of': ({ orderId }: { orderId: string }) => refunds.get(orderId),
-      /** Marks the order as being packed. A cancellation then needs the seller's consent. */
+      /** Marks the order as being packed. A cancellation then needs the seller's consent, except with fast delivery. */
       'dispatch-order': ({ orderId }: { orderId: string }) => {
         requireOrder(orderId).excelDownloadedAt = clock.now().toISOString();
       },

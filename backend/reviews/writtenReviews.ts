@@ -20,7 +20,7 @@ const isStars = (sent: unknown) => Number.isInteger(sent) && Number(sent) >= 1 &
 export function writtenReviewFeature(database: Database): Feature {
   const { clock, coupons, orders, products, reviewVotes, reviews } = database;
 
-  /** Keeps only URLs of photos that were uploaded to this backend. */
+  /** Keeps only URLs that end with the id of an uploaded photo. */
   const filterOwnPhotos = (sent: unknown): string[] =>
     (Array.isArray(sent) ? sent : []).filter((photoUrl) =>
       database.uploadedPhotos.has(String(photoUrl).split('/web/photos/')[1] ?? ''),

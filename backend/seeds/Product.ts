@@ -44,7 +44,7 @@ export interface Product {
   isTodayDeparture: boolean;
   isGreenLabel: boolean;
   isGrovioItem: boolean;
-  /** Only available through a shared link. */
+  /** Its teams can only be joined through a shared link. */
   isViralItem: boolean;
   /** In won. */
   shippingFee: number;

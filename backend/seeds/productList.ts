@@ -146,8 +146,8 @@ function buildProduct(
 }
 
 /**
- * Adds the numbers of reviews and purchases. Products with limited stock get fewer purchases, so that they aren't
- * almost sold out.
+ * Adds the numbers of reviews and purchases. Products with limited stock get fewer purchases, so that few are almost
+ * sold out.
  */
 function addOrderCounts(product: Product): Product {
   const { itemIndex, variants } = product;

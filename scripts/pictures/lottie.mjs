@@ -4,7 +4,7 @@ const round = (number) => Math.round(number * 10) / 10;
 
 const towards = ([x, y], [toX, toY]) => [x + ((toX - x) * 2) / 3, y + ((toY - y) * 2) / 3];
 
-/** Returns the two control points of a segment. Quadratic curves are converted to cubic curves. */
+/** Returns the points of a segment. Quadratic curves are converted to cubic curves. */
 function handlesOf(command, from, points) {
   const to = points.at(-1);
   if (command === 'C') return points;
@@ -109,7 +109,7 @@ function moving(steps) {
   return steps.length === 1 ? still(steps[0][1]) : { a: 1, k: values };
 }
 
-/** Returns a Lottie animation. `actors` are ordered from front to back. Sizes and opacities are in percent. */
+/** Returns a Lottie animation. `actors` are ordered from front to back. `size` and `shown` are in percent. */
 export function lottieDocument({ width, height, frames, actors }, simplify) {
   const layers = actors.map(
     ({ drawing, at, size = [[0, 100]], turn = [[0, 0]], shown = [[0, 100]] }, index) => ({

@@ -15,7 +15,7 @@ export const mainStackDefaults: Options = {
   animation: 'slide_from_right',
 };
 
-/** Web pages can turn off the back gesture. */
+/** Web pages can turn off the back gesture, but Android ignores this. */
 const gestureFromPage = (_params: EntranceParams, gestureEnabled: boolean): Options => ({
   gestureEnabled,
 });

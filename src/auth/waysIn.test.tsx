@@ -239,7 +239,7 @@ const startByPhone = async () => {
   await press(byPhone);
 };
 
-test('a code is valid only for its number and for three minutes', async () => {
+test('a code is valid only for its number, and must be entered within three minutes', async () => {
   backend.allowErrors('/users/login');
   await startByPhone();
   await typeNumber(newNumber);

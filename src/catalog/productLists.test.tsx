@@ -158,7 +158,7 @@ test.each([
   expect(list.scrollToOffset.mock.calls).toEqual(isVisible ? [top] : []);
 });
 
-test('puts brands with the requested `priorityScreen` first if the user is logged out', async () => {
+test('puts brands with the requested `priorityScreen` first if the user id is unknown', async () => {
   const brands = Array.from({ length: 30 }, (_, index) => ({
     _id: `${index}`,
     brandName: 'x',

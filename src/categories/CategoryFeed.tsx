@@ -31,7 +31,7 @@ interface Props
   paddingTop?: number;
 }
 
-/** Products of a category. Guests see sign-up offers among the products. */
+/** Products of one category or of all categories. Guests also see sign-up offers. */
 export const CategoryFeed = observer(function CategoryFeed({
   categoryName,
   largeCategoryId = -1,

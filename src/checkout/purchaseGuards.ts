@@ -70,7 +70,7 @@ const updateStockNumber = (orderId: string | undefined, stockNumber: number) =>
     ),
   );
 
-/** Returns an alert if the option has changed or too few pieces are left. */
+/** Returns an alert if the product's options have changed or too few pieces are left. */
 async function checkStock(
   { itemInfo, quantity = 1, createdAt, ...cartItem }: Order,
   leaveButton: DialogButton,

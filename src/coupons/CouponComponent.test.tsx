@@ -83,7 +83,7 @@ test.each<[string, CouponCondition | undefined, string, object?, string?]>([
     { itemId: 'a' },
   ],
 ])(
-  'opens the screen on which a coupon %s can be used',
+  'a tap on a coupon %s leads to the expected screen',
   async (_label, condition, name, params = {}, reminded = name) => {
     const arrival = { name, params };
     await open(undefined, condition);

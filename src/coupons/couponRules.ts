@@ -128,8 +128,8 @@ export function checkCoupon(
 }
 
 /**
- * Returns whether to offer the coupon. A coupon for all products is offered even below its minimum price, because the
- * user may still buy more pieces.
+ * Returns whether the coupon is a reason to show the coupon button. A coupon for all products counts even below its
+ * minimum price, because the user may still buy more pieces.
  */
 export const checkCouponCondition = (order: Order, coupon: UserCoupon): boolean =>
   !isFirstPurchaseDeal(order) &&

@@ -103,7 +103,7 @@ function useInvitations() {
   const invite = (send: () => Promise<unknown>, action?: string) => () =>
     debounce(() => {
       if (action) record(action);
-      // An invitation contains the user's name, so guests have to sign in first.
+      // Most invitations contain the user's name, so guests have to sign in first.
       if (UserStore.userInfo.needsLogin)
         return navigation.navigate('MainBMyInfoScreen', { origin: 'friendFeed' });
       run(send).catch(failed);

@@ -30,7 +30,7 @@ const verticalMoves = PanResponder.create({
   onMoveShouldSetPanResponderCapture: (_event, { dx, dy }) => Math.abs(dx) < Math.abs(dy),
 }).panHandlers;
 
-/** Shows a page of the shop's website or of an advertiser. */
+/** Shows a web page, for example of the shop's website. */
 export function ShopWebPage({ params, withheldParams = [], customMessages }: Props) {
   const { isFullScreen, enteringComponent, enableHttpsRedirect = false } = params;
   const navigation = useNavigation();

@@ -77,9 +77,9 @@ const permissionsOfPackages = () =>
 
 const shortName = (permission: string) => permission.split('.').at(-1)!;
 
-test('every Gradle project that a package depends on is installed', () => {
+test('Gradle projects that packages depend on are installed', () => {
   const projects = packageNames.map((name) => name.replace(/^@/, '').replace('/', '_'));
-  // Dependencies inside an `if` are optional. The pattern skips them, because they are indented by more than two
+  // Most dependencies inside an `if` are optional. The pattern skips them, because they are indented by more than two
   // spaces.
   const direct = searchPackages('build.gradle', /^(?: {2})?\w+ project\(['"]:@?([^'"]+)['"]\)/gm);
   const ofKakao = searchPackages('build.gradle', /getWorkspaceProject\("([^"]+)"\)/g);

@@ -40,7 +40,7 @@ export function createLinkMakers({ createLink, prefix, keySuffix }: LinkService)
     const storedLink = await readStored(name).catch(() => null);
     if (storedLink?.startsWith(`${prefix()}/`)) return storedLink;
     const link = await createNewLink(share);
-    // If the service has failed, `link` is a long fallback link. It isn't persisted, so that the next call tries again.
+    // If the service has failed, `link` is a fallback link. It isn't persisted, so that the next call tries again.
     if (link.startsWith(`${prefix()}/`)) writeStored(name, link).catch(() => {});
     return link;
   }

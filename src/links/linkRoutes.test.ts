@@ -299,7 +299,7 @@ const forMembers = (): Row[] => [
   ['shareType=unheardOf', noOpenScreens],
 ];
 
-test('each kind of link has the expected effect for members and is reported once', async () => {
+test('links have the expected effects for members and are reported once', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const rows = forMembers();
   expect(await followLinks(rows.map(([link]) => link))).toEqual(
@@ -362,7 +362,7 @@ const forGuests: Row[] = [
   ['shareType=Kesho_a', 1, 'KeshoScreen', { params: { shareType: 'Kesho_a' } }],
 ];
 
-test('each kind of link has the expected effect for guests', async () => {
+test('links have the expected effects for guests', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: true });
   expect(await followLinks(forGuests.map(([link]) => link))).toEqual(
     Object.fromEntries(forGuests.map(([link, ...outcome]) => [link, outcome])),

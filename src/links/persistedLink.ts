@@ -8,7 +8,7 @@ import { isShortLink } from './shortLinkService';
 const linkMaxAgeMs = 24 * 60 * 60_000;
 
 /**
- * The link that was last read from storage. If `persistLink` stores the link again, the link keeps its first
+ * The link that was last read from storage. If `persistLink` stores the same link next, the link keeps its first
  * `persistedAt`. Otherwise, it would never expire.
  */
 let lastPersisted: { link: string; persistedAt: number } | undefined;

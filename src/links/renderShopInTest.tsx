@@ -67,7 +67,7 @@ const MainStack = () => (
   </Main.Navigator>
 );
 
-/** Renders all navigators with empty screens. Mocks the backend responses that links need. */
+/** Renders the main navigators with empty screens. Mocks the backend responses that links need. */
 export async function renderShopInTest(backend: ReturnType<typeof testBackend>) {
   const responses = {
     '/event-page-mapping': { redirectUrl: `${AppConfig.webUrl}/event` },

@@ -52,7 +52,7 @@ test.each([
   ['a title with forbidden characters', { title: '🎁 오늘만, 정말 이 가격?' }],
   [
     'a title that is too long',
-    { title: '[특가] 서른 글자로는 도저히 다 말할 수 없는 단 하루뿐인 농작물 잔치' },
+    { title: '서른 글자로는 도저히 다 말할 수 없는 단 하루뿐인 농작물 잔치' },
   ],
   ['an `isFrom` value with forbidden characters', { isFrom: 'push.1225' }],
 ])('ignores %s in a link, but still opens the screen', async (_label, words) => {

@@ -8,7 +8,7 @@ import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 
 /** Returns the value that the screen gets, or `undefined` if a link must not set it. */
 type Reader = (value: unknown, name?: string) => string | number | boolean | undefined;
-/** A param without a `Reader` is checked by `readWord`. */
+/** A param that is listed only by name is checked by `readWord`. */
 type AllowedParams<Name extends string = string> = (
   | Name
   | { [Param in Name]?: Reader | AllowedParams }
@@ -178,6 +178,6 @@ function readParams(list: AllowedParams, linkParams: object): Record<string, unk
   return accepted;
 }
 
-/** Returns `undefined` if the link must not open the screen. */
+/** Returns `undefined` if a param is not allowed, so that the link must not open the screen. */
 export const sanitizeLinkParams = (name: RouteName, linkParams: object) =>
   readParams([labels, ...((allowedParams[name] ?? []) as AllowedParams)], linkParams);

@@ -12,7 +12,7 @@ interface Props {
   paidText?: string;
 }
 
-/** A separate component, because the countdown would re-render the whole list every second. */
+/** A separate component, because each step of the countdown would re-render the whole list. */
 export const BrowsingMissionBar = observer(function BrowsingMissionBar({
   mission,
   quest,

@@ -224,7 +224,7 @@ test.each([
   ['TreasureHuntWeb', 'requestContactPermissionOnly'],
   ['TreasureHuntWeb', 'checkContactPermission'],
   ['PemziScreen', 'androidPhysicalPermission'],
-])("%s doesn't refresh the app while the dialog for %s is open", async (name, type) => {
+])('%s prevents a refresh of the app while it handles %s', async (name, type) => {
   watchSystemDialogs();
   const page = open(name);
   const changes: boolean[] = [];

@@ -9,7 +9,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Marks lists where purchases are rewarded. `onPress` should show an explanation. */
+/** Marks screens where purchases are rewarded. `onPress` should show an explanation. */
 export const RewardBadge = ({ children, onPress, style }: Props) => (
   <Touchable
     accessibilityLabel="구매 혜택 안내"

@@ -2,7 +2,7 @@
 export interface BrowsingMission {
   /** Name of the mission, for logs and rewards. */
   enteringComponent?: string;
-  /** When the countdown ends. */
+  /** The countdown starts with the number of seconds until this time. */
   timeStamp?: string | number;
   isTimerOn?: boolean;
   /** Text after the remaining seconds. */

@@ -31,7 +31,7 @@ export interface RewardPurchaseParams {
   source?: string;
   enteringComponent?: string;
   isTimerOn?: boolean;
-  /** The time at which the mission ends. */
+  /** The countdown starts with the number of seconds until this time. */
   timeStamp?: string | number;
   timerText?: string;
   rewardText?: string;

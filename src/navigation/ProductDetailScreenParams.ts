@@ -44,7 +44,7 @@ export interface ProductDetailScreenParams {
   query?: string;
   searchId?: string;
   itemInfo?: PressedProduct;
-  /** Data of the mission that sent the user to the product. */
+  /** Data of the mission that sent the user to the product, or of the seller's coupon. */
   payload?: unknown;
   cpmAdSetId?: string;
   cashbackItem?: boolean;

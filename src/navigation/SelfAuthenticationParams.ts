@@ -1,5 +1,5 @@
 export interface SelfAuthenticationParams {
-  /** Called after a successful verification. Has to close the screen. */
+  /** Has to close the screen. Not called if `defaultSuccessHandler` has closed it already. */
   onSuccess?: () => void;
   /** Called if the user gives up. Default: goes back. */
   onLeave?: () => void;

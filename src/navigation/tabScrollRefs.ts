@@ -4,7 +4,7 @@ export interface ScrollableList {
 
 type ListName = 'main' | 'imminent' | 'category' | 'contents' | 'my';
 
-/** The lists of the tabs. A list is missing until its tab has been opened. */
+/** The lists of the tabs. A list can be missing, for example before its tab has been opened. */
 export const tabScrollRefs: Partial<Record<ListName, ScrollableList | null>> = {};
 
 export const scrollToTop = (list: ListName) =>

@@ -91,6 +91,7 @@ test.each([
   from('추천', (navigation) => navigation.navigate('Payment'));
   from('Payment', (navigation) => navigation.navigate(name, { origin: 'test' }));
   expect(getTopRoute()?.name).toBe(expected);
+  if (name === 'ContentsTabScreen') expect(mainStack()).toContain(name);
   if (expected === name) {
     expect(getTopRoute()?.params).toEqual({ origin: 'test', previous_screen_name: 'Payment' });
   }

@@ -281,7 +281,7 @@ test('the methods for banners, ads and related products return the data of a suc
   expect(await BackendApis.getAssistantBottomSheet()).toEqual(body);
 });
 
-test('`getNewBrandDealItems` and `getAutocompleteQuery` return an empty list if the response is `null`', async () => {
+test('`getNewBrandDealItems` and `getAutocompleteQuery` return no entries if the response is `null`', async () => {
   nextResponse = json(null);
   expect(await BackendApis.getNewBrandDealItems()).toEqual({ status: 200, data: [] });
   expect(await BackendApis.getAutocompleteQuery('신발')).toEqual([]);

@@ -29,9 +29,8 @@ import { createServiceClient } from './service';
 const { post } = createServiceClient('backendUrl');
 
 /**
- * The REST endpoints of Vesma's backends. Add new endpoints to the matching file in `endpoints`.
- *
- * Most methods don't throw after an error. Check the result's `status`, or call `unwrap`.
+ * All REST endpoints. Add new endpoints to the matching file in `endpoints`. Most methods don't throw after an error.
+ * Check the result's `status`, or call `unwrap`.
  */
 export const BackendApis = {
   ...account,

@@ -1,6 +1,6 @@
 /**
- * Sends REST requests to one of Vesma's services. The endpoints in `endpoints` use this client. Screens and stores call
- * these endpoints through `BackendApis`.
+ * Sends REST requests. The endpoints in `endpoints` use this client. Screens and stores call these endpoints through
+ * `BackendApis`.
  *
  * ```ts
  * const { get, post } = createServiceClient('backendUrl');

@@ -4,7 +4,7 @@
  * - sign-up: 2001 (the account exists already), 2002 (wrong birth date)
  * - friend request: 2001 (both users are friends now)
  * - restart of a team: 2001 (the team is already running)
- * - cancellation: 2001 (the order has arrived), 2002 (the refund has changed)
+ * - cancellation: 2001 (the order has arrived or is already refunded), 2002 (the refund has changed)
  * - return: 2002 (the refund has changed)
  * - address of an order: 2001 (refused)
  * - coupon for a photo: 2001 (refused)

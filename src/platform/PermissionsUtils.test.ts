@@ -69,7 +69,7 @@ test('offers the system settings if the system refuses a request without showing
   expect(await PermissionsUtils.requestPhysicalPermissionOnAndroid()).toBe('blocked');
   expect(openSettings).toHaveBeenCalledTimes(1);
 
-  // Shows no dialog about the system settings, because the farming game has its own.
+  // Shows no dialog about the system settings, because `uploadFarmContacts` shows one.
   resolveAfter('never_ask_again', 300);
   expect(await PermissionsUtils.requestContactsPermissionForGganbu()).toBe('blocked');
   expect(dialog).toHaveBeenCalledTimes(2);

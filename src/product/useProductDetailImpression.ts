@@ -19,7 +19,8 @@ function recordLeaving(leftType: string | null) {
 }
 
 /**
- * Records each visit and its end. Returns a ref with the visit's id, which is `null` until the backend has responded.
+ * Records visits and their ends, except for a second visit in a row to the same product. Returns a ref with the visit's
+ * id, which is `null` until the visit is recorded.
  */
 export function useProductDetailImpression(
   productId: string,

@@ -39,7 +39,7 @@ test('two requests that get a 401 at the same time end the session only once', a
 });
 
 test.each(['logout', 'resign'] as const)(
-  "after `AuthStore.%s`, the old token isn't used again, even if the device can't delete it",
+  "after `AuthStore.%s`, the running app doesn't use the old token again, even if the device can't delete it",
   async (end) => {
     const { token } = await backend.simulate('user');
     AuthStore.setToken(token);

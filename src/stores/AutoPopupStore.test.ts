@@ -1,7 +1,7 @@
 import { AutoPopupStore } from './AutoPopupStore';
 import { UserStore } from './UserStore';
 
-test('shows popups one at a time by priority, until the user interacts with the app', () => {
+test('shows optional popups one at a time by priority, until the user interacts with the app', () => {
   AutoPopupStore.enqueue('adSheet');
   AutoPopupStore.enqueue('firstImpression');
   AutoPopupStore.enqueue('reviewNudge');

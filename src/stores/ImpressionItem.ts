@@ -5,11 +5,11 @@ export interface SeenItem {
   itemTitle: string;
   /** When the product became visible. */
   loggedAt: Date | string;
-  /** Identifies the list, for example "Home_BestDealScreen". */
+  /** The name of the list, for example "Home_BestDealScreen". */
   isFrom: string;
   recoMeta?: object;
   newRecoMeta?: unknown;
-  /** What the card showed: prices, badges, ratings. */
+  /** What the card showed, such as prices, badges and ratings. */
   uiMeta?: object;
 }
 

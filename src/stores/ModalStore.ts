@@ -16,7 +16,7 @@ const state = createStore({
   /** `html` is the whole page. */
   maintenanceMode: byReference({ visible: false, html: '' }),
   isUpdateRequired: byReference(false),
-  /** The sign-up sheet. `type` says what the guest wanted to do. */
+  /** The sign-up sheet. `type` determines the picture. */
   loginModalState: byReference<{ visible: boolean; type?: string; clickRoute?: string }>({
     visible: false,
     type: '',

@@ -388,7 +388,7 @@ describe('loading and refreshing orders', () => {
     await when(() => OrderStore.loadedUserOrdersList[0]?.status === 'arrived');
   });
 
-  test('a refresh updates an order in all lists', async () => {
+  test('a refresh updates an order in the list of all orders and in "내 정보"', async () => {
     const month = (data: object[], delayMs = 0) =>
       rule('/orders/user-order-data', { body: { status: 200, data }, delayMs });
     const statuses = () =>

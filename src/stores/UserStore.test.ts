@@ -72,7 +72,7 @@ test('moves each category weight halfway to the average', () => {
   expect(UserStore.largeCategoryWeights).toEqual({ 1: 0.5, 2: 0.5 });
 });
 
-test('loads reviews and team purchases of other users from separate feeds', async () => {
+test('loads reviews and team purchases from separate feeds', async () => {
   await startSessionForTest(backend);
   const feed = { itemInfo: {}, createdAt: '2026-12-25T00:00:00Z' };
   const addRule = (path: string, _id: string) =>

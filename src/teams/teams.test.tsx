@@ -74,8 +74,8 @@ test('the button "확인" closes the explanation of team purchases', async () =>
 });
 
 test.each([
-  ['hides the avatars of members if the product needs privacy', true],
-  ['shows the avatars of members if the product needs no privacy', false],
+  ['hides the photos of members if the product needs privacy', true],
+  ['shows the photos of members if the product needs no privacy', false],
 ])('%s', async (_label, isHidden) => {
   const team = { memberImageUris: ['https://shop.example/face.png'], memberName: '이보람' };
   await openScreen({

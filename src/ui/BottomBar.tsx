@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { byReference, createStore } from '../stores/createStore';
 
-/** Heights of the elements at the bottom of the focused screen, measured from the screen's edge. */
+/** The bottom bar and the floating button cover this height of the screen. */
 export const BottomBarStore = createStore({
   bar: byReference<{ height: number }>({ height: 0 }),
   floating: byReference<{ height: number }>({ height: 0 }),

@@ -14,7 +14,7 @@ interface ImageManagerProps {
 }
 
 /**
- * Renders a bundled image by name. Components of the first screen use `startPictures` instead, to keep the start bundle
+ * Renders a bundled image by name. Components in the start bundle use `startPictures` instead, to keep this bundle
  * small.
  */
 export function ImageManager({ source, size = 24, style, alt }: ImageManagerProps) {

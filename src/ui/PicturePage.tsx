@@ -7,7 +7,7 @@ import { useZumivoWindowDimensions } from './useZumivoWindowDimensions';
 import { WhiteText } from './WhiteText';
 
 interface Props {
-  /** `words` describe the image to screen readers. `height` is a multiple of the window's width. */
+  /** `words` describe the image to screen readers. `height` is a multiple of the image's width. */
   pictures: [uri: string, words: string, height: number][];
   buttonText: string;
   onPressButton: () => void;

@@ -106,7 +106,7 @@ test('NoticeAlertModal is hidden while another screen is on top', async () => {
   screen.getByText('특가가 끝났어요');
 });
 
-test('the second button of a NoticeAlertModal calls onPressSubButton', async () => {
+test('the secondary button of a NoticeAlertModal calls onPressSubButton', async () => {
   const buttons = { onPressButton: jest.fn(), onPressSubButton: jest.fn() };
   await openNotice(buttons);
   await tap('나중에');

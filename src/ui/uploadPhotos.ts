@@ -55,7 +55,7 @@ export const pendingPhotoUploads = createPendingOperation<Upload, ServiceRespons
   notify: (_outcome, upload) => offerRetry(upload),
 });
 
-/** Skips photos that no longer exist on the device. Returns whether any photo has arrived. */
+/** Skips photos that no longer exist on the device. Returns whether the backend has confirmed the upload. */
 export async function uploadPhotos(
   kind: Upload['kind'],
   orderId: string,

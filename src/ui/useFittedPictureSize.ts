@@ -4,7 +4,7 @@ import { useZumivoWindowDimensions } from './useZumivoWindowDimensions';
 const reservedHeight = 380;
 const minPictureHeight = 120;
 
-/** Reduces the size of an image, so that the button below stays visible on a wide screen, such as an unfolded phone. */
+/** Reduces the size of an image, so that the image and the buttons fit on a wide screen, such as an unfolded phone. */
 export function useFittedPictureSize(width: number, height: number, availableHeight?: number) {
   const windowSize = useZumivoWindowDimensions();
   const maxHeight = Math.max(

@@ -151,7 +151,7 @@ test.each<[string, Step[], number]>([
     0,
   ],
   [
-    "doesn't repeat a command if a foreign page goes back to a cached page",
+    "doesn't repeat a command if a foreign page goes back to our page",
     [[command], [foreign, true], [command, true, { ...back, isNewDocument: false }]],
     1,
   ],

@@ -29,8 +29,8 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   /** The button is visible only while the page loads. */
   backButton?: ReactNode;
   /**
-   * Called if the web page crashes, or if it fails to load after a navigation. By default, the page reloads, which
-   * could repeat a payment.
+   * Called instead of a reload, which could repeat a payment: if the system kills the page, or if the user taps "retry"
+   * after a later page has failed.
    */
   onLost?: () => void;
 }

@@ -23,7 +23,7 @@ describe('a popup on the home screen', () => {
     ["doesn't offer", 'has bought something', false, { isPayedUser: true }],
     [
       "doesn't offer",
-      'has already seen the offer',
+      'has already opened the offer',
       false,
       { permanentMarks: { FirstConversionNudge_activeStep: 16 } },
     ],

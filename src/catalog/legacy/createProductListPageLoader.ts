@@ -6,7 +6,7 @@ import { resize } from '../../ui/resize';
 
 interface PageResponse {
   data?: LegacyItem[];
-  /** Start index of the next page. Missing on the last page. */
+  /** Start index of the next page. If it is missing, the list ends. */
   nextPage?: number | null;
 }
 

@@ -21,7 +21,7 @@ const percentage = (value: number, maxDiscountAmount?: number, minOrderPrice?: n
 const discounts = [percentage(0.1, 1000), amount(1500, 10000), amount(2000, 15000)];
 
 test.each<[string, number, UserCoupon[], number | null, number | null]>([
-  ['has no discount without a coupon', 10000, [], null, null],
+  ['has the normal price without a coupon', 10000, [], null, null],
   ['applies no coupon to a product of 100 won', 100, [amount(50)], null, null],
   ['never falls below 100 won', 101, [amount(1000)], 100, 1000],
   ['rounds the discount to a whole won', 12345, [percentage(0.1)], 11110, 1235],

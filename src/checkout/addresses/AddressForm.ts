@@ -22,7 +22,7 @@ export const emptyAddressForm: AddressForm = {
   detailForReceivingMethod: '',
 };
 
-/** Returns a message for the user, or `undefined` if the form is complete. */
+/** Returns a message for the user, or `undefined` if the address can be saved. */
 export function validateAddress(form: AddressForm): string | undefined {
   const [digits = ''] = form.postcode.match(/\d+/) ?? [];
   if (!form.recipient) return '받는 사람을 입력해주세요.';

@@ -61,7 +61,7 @@ test('claims a coupon once, shows its countdown, and removes it when it expires'
   ItemStore.setItemCouponInfoList([offer!]);
   await renderList();
   screen.getByText('남은 시간');
-  // Waits until the server's time has loaded. A later response would undo the effect of `mockDate`.
+  // Waits until the server's time has loaded, so that `mockDate` doesn't move the clock during the request.
   await readServerClock();
   mockDate(new Date(UserStore.couponsInfo[0]!.expiresAt).getTime() - Date.now());
   await waitFor(() => expect(UserStore.couponsInfo).toEqual([]));

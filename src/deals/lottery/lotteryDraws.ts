@@ -20,7 +20,7 @@ const createDraw = (announcedAt: string, product: string, shipping: string): Dra
   shipping,
 });
 
-/** Old lotteries whose data the backend doesn't have. */
+/** Old lotteries. The backend doesn't have their dates and texts. */
 const lotteryDraws: Record<string, Draw> = {
   '61b8af34c74c1e324290323a': createFirstDraw(
     '후라이팬 상품에',

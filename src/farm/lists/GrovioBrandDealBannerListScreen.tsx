@@ -31,7 +31,7 @@ export function GrovioBrandDealBannerListScreen() {
   const isAd = entryPointOf(enteringComponent).list === 'brandAd';
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
-  /** Start of the countdown. The brands' product lists continue the same countdown. */
+  /** Start of the countdown. If `isAd` is `true`, the brands' product lists continue the same countdown. */
   const [enteredAt, setEnteredAt] = useState<Date>();
   const [timeEnd, setTimeEnd] = useState(false);
   const banners = useQuery({

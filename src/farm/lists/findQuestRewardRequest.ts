@@ -18,7 +18,7 @@ export async function claimDailyWater() {
   return responses[Math.max(failedIndex, 0)];
 }
 
-/** Returns `undefined` if the list has no quest. */
+/** Returns `undefined` if the params name no quest. */
 export function findQuestRewardRequest({
   enteringComponent,
   isBrowsingQuestAvailable,

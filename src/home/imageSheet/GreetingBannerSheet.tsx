@@ -44,7 +44,7 @@ export const GreetingBannerSheet = observer(function MainImageSheet() {
     async () => (await shouldShowSheet()) || undefined,
   );
 
-  /** Closing hides the sheet until the user's data is reloaded. "오늘 그만보기" hides the sheet until tomorrow. */
+  /** Closing hides the sheet for now. "오늘 그만보기" hides the sheet until tomorrow. */
   const onClose = () => {
     UserStore.addPermanentMarks({ [markName()]: new Date(serverNow()).toISOString() });
     AutoPopupStore.close('imageSheet');

@@ -123,7 +123,7 @@ test('loads the next page of reviews if a page contains no positive one', async 
   expect(mockList.items).not.toContainEqual(review);
 });
 
-test('each visit to the reviews starts with the newest reviews', async () => {
+test('a newly opened review screen starts with the newest reviews', async () => {
   const path = '/users/feeds/general-review';
   for (const _id of ['first', 'newest']) {
     const review = { ...feed, _id, type: 'review', ratingScore: 5 };

@@ -29,7 +29,7 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen({
     getStoredItems: () =>
       UserStore.generalReviewFeeds.filter(isPositiveReview) as unknown as ReviewFeedItem[],
     load: async (next) => {
-      // Each visit starts with the newest reviews.
+      // A newly opened screen starts with the newest reviews.
       let feeds = await loadPage(next ? UserStore.generalReviewFeeds.length : 0);
       // Loads more pages until one contains a positive review. Without new rows, the list would never request the next
       // page.

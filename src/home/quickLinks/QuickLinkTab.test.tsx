@@ -43,7 +43,7 @@ const eventPage = (eventPageName: string, urlSuffix = '') => ({
   eventPageMapping: { eventPageName, redirectUrl: expect.stringContaining(urlSuffix) },
 });
 
-test('each quick link opens its service for a member', async () => {
+test('quick links open their services for a member', async () => {
   await open({});
   for (const [text, name, params] of [
     ['타임특가', 'WebviewScreen', endingWith('/deals/time-deal')],

@@ -8,7 +8,7 @@ interface FirstImpression
   noModalToday?: boolean;
 }
 
-/** Requests for the flags that the backend stores for a user, and for onboarding quests. */
+/** Requests for the user's flags, onboarding quests and the image of the day. */
 export const permanentMarks = {
   /** `permanentMarks` is the flag's new value, or an object with all of the user's flags. */
   setPermanentMarks: (permanentMarks: unknown, permanentMarkType: string) =>

@@ -151,7 +151,7 @@ test('lists delivered orders with tracking details and review rewards', async ()
     await waitFor(() => expect(Boolean(screen.queryByLabelText('닫기'))).toBe(false));
   };
   await close();
-  // Without tracking events, the dialog contains the start time of the shipment.
+  // Without tracking events, the dialog contains the time when the tracking number was entered.
   await act(async () => fireEvent.press(screen.getAllByText('배송 상세')[1]!));
   screen.getByText('2026-03-05 05:30:00');
   await close();

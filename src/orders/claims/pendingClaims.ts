@@ -22,7 +22,7 @@ export interface Claim extends CanceledOrder {
   title: string;
   /** Must not contain the time of the request, or `sendClaim` can't recognize duplicates. */
   info: CancelInfo;
-  /** Expected status of the order after the claim. */
+  /** New status of the order, if the backend returns none. */
   status: OrderStatus;
   /** Only for returns. */
   parcel?: { itemId: string; reasonId?: string | number; photos: readonly PickedImage[] };
@@ -157,8 +157,7 @@ export const sendClaim = deduplicate(async (claim: Claim): Promise<ClaimResponse
     const changedStatus = order?.status;
     if (order && isCancelOrRefundStatus(changedStatus)) {
       const acceptedResponse: ClaimResponse = { status: 2000, data: { changedStatus } };
-      // If the HTTP client has sent the request twice, the second response is an error, although the claim was
-      // accepted.
+      // The backend refuses a claim that it has already accepted.
       if (isSameClaim(order, info)) applyClaimResponse(acceptedResponse, claim);
       else if (showConflictingClaim(order, claim)) return undefined;
       return acceptedResponse;

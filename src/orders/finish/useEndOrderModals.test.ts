@@ -72,7 +72,7 @@ test.each<
     'envelope',
   ],
   [
-    'nothing for a trial product',
+    'nothing for a product of the review program',
     order({ characteristicItem: { isReviewExperienceItem: true } }, ownTeam),
     createSellerResponse(false),
     undefined,

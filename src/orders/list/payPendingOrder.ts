@@ -103,8 +103,8 @@ export async function getPendingOrderError(order: Order): Promise<PendingOrderEr
 }
 
 /**
- * Fetches a friend's invitation to buy this product. Skips the request if the user has paid for an order before,
- * because the invitation gives a discount only on the first purchase.
+ * Fetches a friend's invitation to buy this product. Skips the request if a paid order is known, because the invitation
+ * gives a discount only on the first purchase.
  */
 async function fetchInvitation({
   itemInfo,

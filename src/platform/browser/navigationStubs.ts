@@ -4,8 +4,8 @@ function stub(): never {
   );
 }
 
-// Replaces parts of the navigation library and its dependencies that the app never uses (see `metro.config.js`), to
-// keep the first bundle small.
+// Replaces parts of the navigation library and its dependencies that the browser build doesn't need (see
+// `metro.config.js`), to keep the first bundle small.
 export default stub;
 export {
   stub as Badge,

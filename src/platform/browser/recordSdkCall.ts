@@ -11,7 +11,7 @@ declare global {
   }
 }
 
-/** Records a call to an SDK that doesn't exist in browsers. Tests read the record. */
+/** Records a call to an SDK that the browser build doesn't contain. Tests read the record. */
 export function recordSdkCall(sdk: string, call: string, ...args: unknown[]) {
   window.__journal ??= [];
   window.__journal.push({ sdk, call, args, at: new Date().toISOString() });

@@ -33,7 +33,7 @@ beforeEach(async () => {
   jest
     .spyOn(BackendApis, 'getCurrentDate')
     .mockImplementation(async () => ({ status: 200, data: new Date().toISOString() }));
-  // The countdown is hidden until the server's clock is known.
+  // There is no countdown until the request for the server's time has ended.
   await readServerClock();
   await openScreen(
     { Home: null, ProductDetailScreen: DealPage, OrderMain: null },

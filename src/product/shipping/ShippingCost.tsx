@@ -6,7 +6,7 @@ import { RedText } from '../../ui/RedText';
 interface Props {
   /** Surcharge for the user's address, in won. 0 outside remote areas. */
   fee: number;
-  /** Whether a surcharge for remote areas is possible. */
+  /** Whether to mention that remote areas may cost more. */
   canCostMore?: boolean;
   isSmall?: boolean;
 }

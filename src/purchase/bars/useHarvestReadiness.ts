@@ -102,11 +102,11 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
 
   return {
     /**
-     * Whether the crop can be harvested. Also `true` if the game's data couldn't be loaded, so that a tap loads the
+     * Whether to show the harvest button. Also `true` if the game's data couldn't be loaded, so that a tap loads the
      * data again.
      */
     isRipe: farm === 'unknown' || (farm !== undefined && isGrown(farm)),
-    /** Returns whether the user can harvest the crop now. Call this function before the purchase. */
+    /** Checks again whether the user can harvest the crop. Call this function before the purchase. */
     canHarvest: async () => {
       const crop = farm && farm !== 'unknown' ? farm : await fetchFarm();
       const showFailure = () =>

@@ -31,7 +31,7 @@ export const showMissingOptions = () =>
 
 /**
  * `handleSetSelectedOption` checks the cart item and then opens checkout. It passes a product of the free store to
- * `ViralScreen` instead.
+ * `ViralScreen` first.
  */
 export function useSetSelectedOption() {
   const navigation = useAppNavigation();

@@ -20,7 +20,7 @@ export interface PriceComparisonModalProps {
   onClose: () => void;
   priceComparisons: PlatformPrice[];
   optionPrice: number;
-  /** Surcharge for remote areas, if the user lives in one. */
+  /** Surcharge for remote areas, if the delivery address is in one. */
   shippingFee?: number;
   /** Difference from the price of the cheapest other shop. */
   saving: number;

@@ -41,7 +41,7 @@ function fetchReviews(itemId: string, start: number, { score, sortType }: ListOp
   return BackendApis.getSortedReviewsForItem(itemId, start, type);
 }
 
-/** Shows the reviews of a product, or of its whole catalog entry. */
+/** Shows the reviews of a product, of its catalog entry, or of a group of catalog entries. */
 export function ReviewScreen() {
   const params = useRouteParams('ReviewScreen');
   const { count, rate } = parseReviewStats(params);

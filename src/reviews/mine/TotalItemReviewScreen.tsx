@@ -92,8 +92,8 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
       );
       if (!response) showOutcomeUnknown('후기가 삭제되었는지');
       else if (response.status === 2000) {
-        // Also deletes the draft. Otherwise, its photos would appear in the next review, and the user couldn't remove
-        // them.
+        // Also deletes the draft. Otherwise, the photos of the deleted review would appear in the next one, and the
+        // user couldn't remove them.
         deleteReviewDraft(_id!);
         updateOrderInLists(_id!, {
           status: 'arrived',

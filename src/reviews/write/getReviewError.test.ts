@@ -14,7 +14,11 @@ const createText = (count: number) => '가'.repeat(count);
 test.each([
   ['accepts a rating without text', {}, undefined],
   ['requires both ratings', { serviceScore: 0 }, '평점 미입력'],
-  ['requires two photos for the review program', { itemInfo: experience, photoCount: 1 }, '알림'],
+  [
+    'requires two photos for the review program',
+    { itemInfo: experience, photoCount: 1, text: createText(300) },
+    '알림',
+  ],
   [
     "doesn't count spaces for the review program",
     { itemInfo: experience, photoCount: 2, text: createText(299) + ' '.repeat(40) },
@@ -46,7 +50,11 @@ test.each([
     { itemInfo: event, text: createText(100), isEdit: true },
     undefined,
   ],
-  ['accepts only one review for the farming game', { isForFarm: true, isReviewed: true }, '알림'],
+  [
+    'accepts only one review for the farming game',
+    { isForFarm: true, isReviewed: true, photoCount: 1, text: createText(30) },
+    '알림',
+  ],
   [
     'requires 30 letters for the farming game',
     { isForFarm: true, photoCount: 1, text: createText(29) },

@@ -59,10 +59,7 @@ export async function fetchPaymentOutcome({ orderIds }: PendingPayment): Promise
   return isAnyPaid === false ? 'not done' : isAnyPaid && pollPaidOrders(orderIds);
 }
 
-/**
- * After a refusal, checks whether the orders are paid. The HTTP client may send a request twice, and the first request
- * may have paid.
- */
+/** After a refusal, checks whether an earlier request has paid for the orders. */
 export async function verifyRefusal(
   response: PaymentResponse,
   { orderIds }: PendingPayment,

@@ -12,7 +12,7 @@ import { pause } from '../../platform/pause';
 const firstBackoffMs = 500;
 const maxBackoffMs = 4000;
 
-/** Gives up after a failed request, or after five attempts in about eight seconds. Returns the last response. */
+/** Gives up if there is no response, or after five attempts in about eight seconds. Returns the last response. */
 export async function pollForChange<Response>(
   request: () => Promise<Response | undefined>,
   hasArrived: (response: Response) => boolean,

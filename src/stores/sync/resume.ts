@@ -12,8 +12,8 @@ import { byReference, createStore } from '../createStore';
 import { readServerClock, serverNow } from '../serverClock';
 
 /**
- * Minimum time in the background before the app reloads its data. A short visit to KakaoTalk or a banking app must not
- * change the screen.
+ * After this time in the background, open screens reload their data. A short visit to KakaoTalk or a banking app must
+ * not change the screen.
  */
 const staleAfterMs = 30 * 60_000;
 
@@ -23,7 +23,10 @@ let backgroundSince: number | undefined;
 /** How often the app has returned after 30 minutes or more in the background. Observable. */
 export const getStaleResumeCount = () => resumes.count;
 
-/** Increases when the user returns from KakaoTalk without signing in. The app then refreshes the user's data. */
+/**
+ * Increases if the user has returned from KakaoTalk, but the sign-in has no result. The app then refreshes the user's
+ * data.
+ */
 export const getLateResumeCount = () => resumes.lateReturns;
 export const noteLateResume = () => resumes.setLateReturns(resumes.lateReturns + 1);
 

@@ -6,7 +6,7 @@ import { isCouponUsable } from './isCouponUsable';
 
 const received = createStore({ coupons: userScoped(byValue<UserCoupon[]>([])) });
 export const setCouponsInfo = received.setCoupons;
-/** All coupons from the backend, including expired ones. */
+/** The coupons from the backend, including expired ones. */
 export const receivedCoupons = () => received.coupons;
 
 let timer: ReturnType<typeof setInterval> | undefined;

@@ -97,8 +97,8 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
 }
 
 /**
- * The backend may refuse a request only because the HTTP client has sent it twice. So this function checks whether the
- * change was saved. A lost response counts as a success.
+ * The backend refuses a change that it has already saved. So this function checks whether the change was saved. A lost
+ * response counts as a success.
  */
 async function verifyFailure(
   response: ServiceResponse | undefined,

@@ -2,7 +2,7 @@
 export interface PagedList<Item> {
   /** All loaded rows. Can be `undefined` before any rows have loaded. */
   items?: readonly Item[];
-  /** "more": another page can follow. "end": all pages are loaded. */
+  /** "more": another page can follow. "end": no more pages will be loaded. */
   state: 'loading' | 'failed' | 'more' | 'end';
   /** Can be called at any time, even while a page is loading. */
   loadMore: () => void;

@@ -10,7 +10,7 @@ import { type PagedList, toPagedList } from './PagedList';
 import { PagedListFooter } from './PagedListFooter';
 import { ViewObserver } from './ViewObserver';
 
-/** Renders an element in a list. Returns a function that sets whether the element is visible. */
+/** Renders an element as if it were in a list. Returns a function that sets whether the element is visible. */
 async function renderVisible(element: ReactElement) {
   const entries = new Set<(entry: { intersecting: boolean }) => void>();
   const observe: ViewObserver['observe'] = ({ onEntry }) => {

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** Maximum number of empty pages in a row. */
+/** Maximum number of empty pages to skip in a row. */
 const maxEmptyPages = 10;
 
 /**

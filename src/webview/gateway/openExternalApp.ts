@@ -8,7 +8,7 @@ export function openExternalApp(url: string, view: WebViewHandle | null): boolea
   if (!isExternalAppUrl(url)) return false;
   const openHere = (page: string) =>
     view?.injectJavaScript(`location.href = ${toScriptLiteral(page)}; true;`);
-  // Errors are ignored, because the gateway's page offers other payment methods.
+  // Errors are ignored, because the gateway's page offers other methods.
   openOutside(url, openHere).catch(() => {});
   return true;
 }

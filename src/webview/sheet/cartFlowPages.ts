@@ -1,7 +1,10 @@
 import { AppConfig } from '../../config/AppConfig';
 import { ColorPalette } from '../../ui/ColorPalette';
 
-/** Badges of other companies' shops. The keys are the `platform` values that our web pages send. */
+/**
+ * Badges of other companies' shops. The keys are the `platform` values that our web pages send. `default` is for all
+ * other shops.
+ */
 const SHOP_PLATFORM_BADGES = {
   coupang: { name: '쿠팡', backgroundColor: '#EFEFFF', color: '#4848FF' },
   kurly: { name: '컬리', backgroundColor: '#F9EFFF', color: '#AA1DFF' },
