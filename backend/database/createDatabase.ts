@@ -74,7 +74,7 @@ export function createDatabase(clock: MovableClock) {
     lotteryResults: new Map<string, object>(),
     /** Products that come first in catalog lists. */
     leadingProducts: [] as Product[],
-    /** Orders for which users have opened KakaoPay's page, by `merchant_uid`. */
+    /** Orders that the app has uploaded for KakaoPay's page, by `merchant_uid`. */
     kakaoPayCarts: new Map<string, { userId: string; orders: Order[] }>(),
     /** KakaoPay payments by payment id. The amounts are in won, and KakaoPay pays the `discount`. */
     kakaoPayments: new Map<string, { amount: number; discount: number; merchantUid?: string }>(),

@@ -4,7 +4,7 @@ const round = (number) => Math.round(number * 10) / 10;
 
 const towards = ([x, y], [toX, toY]) => [x + ((toX - x) * 2) / 3, y + ((toY - y) * 2) / 3];
 
-/** Returns the points of a segment. Quadratic curves are converted to cubic curves. */
+/** Converts quadratic curves to cubic curves. */
 function handlesOf(command, from, points) {
   const to = points.at(-1);
   if (command === 'C') return points;

@@ -14,7 +14,7 @@ const phoneNumber = '01011112222';
 const longAgo = '2024-01-01T00:00:00.000Z';
 
 interface Button {
-  /** Matches the button's accessible name. By default, any text that contains the key. */
+  /** Accessible name of the button, if it differs from the key in `buttons`. */
   name?: RegExp;
   /** Expected fields of the order if the user buys with this button. */
   order: object;

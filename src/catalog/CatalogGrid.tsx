@@ -63,7 +63,7 @@ export interface CatalogListProps<Card>
   queryKey?: string;
   headerSections?: SectionRow[];
   customCatalogItems?: CustomCatalogItem[];
-  /** The number of rows above the list. The row numbers in logs start from it. */
+  /** The row numbers in logs start from this number. */
   rowsAbove?: number;
   /** Called on pull-to-refresh. To reload the list, pass a new `queryKey`. */
   onRefresh?: () => void;

@@ -19,7 +19,7 @@ interface Props {
   item: Order;
   /** Index in `currentUserOrdersList`. */
   index: number;
-  /** The user's coupons, without coupons for a different product. */
+  /** The user's coupons. Coupons for one other product are left out. */
   couponsInfo: UserCoupon[];
   KakaoSupportPriceOpenStatus: boolean;
 }

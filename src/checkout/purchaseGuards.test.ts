@@ -34,7 +34,7 @@ interface Case {
   order?: object;
   item?: object;
   left?: number;
-  /** Status of an earlier order, with which the user joined the team "team". */
+  /** Status of an earlier order for the team "team". */
   previousStatus?: Order['status'];
   isKakaoPay?: boolean;
 }

@@ -22,7 +22,7 @@ export interface ShareRequest {
   title?: string;
   description?: string;
   imageUrl?: string;
-  /** Extra params of the link, or the link itself as `link`. */
+  /** Extra params of the link. */
   payload?: Record<string, unknown>;
   templateId?: string | number;
   /** The friend who gets the invitation. */

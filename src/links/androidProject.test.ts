@@ -77,7 +77,7 @@ const permissionsOfPackages = () =>
 
 const shortName = (permission: string) => permission.split('.').at(-1)!;
 
-test('Gradle projects that packages depend on are installed', () => {
+test('every Gradle project that a package depends on is installed', () => {
   const projects = packageNames.map((name) => name.replace(/^@/, '').replace('/', '_'));
   // Most dependencies inside an `if` are optional. The pattern skips them, because they are indented by more than two
   // spaces.

@@ -150,7 +150,7 @@ export function listenForLinks(preload: () => unknown) {
   getLaunchLink().then((link) => link && preload());
 }
 
-/** Opens the pending link and all later ones. The returned function tells whether there has been any link. */
+/** Opens the pending link and all later ones. The returned function tells whether a link has arrived by now. */
 export function startOpeningLinks(open: OpenLink): () => boolean {
   openLink = open;
   const previousLink = pendingLink ? undefined : latestLink;
@@ -165,7 +165,7 @@ export const stopOpeningLinks = () => {
 };
 
 /**
- * Delays new links until the returned function is called. Persists the link that is open now, so that the app can
+ * Delays new links until the returned function is called. Also persists a recently opened link, so that the app can
  * reopen it after a restart.
  */
 export async function holdLinks(): Promise<() => void> {

@@ -178,6 +178,6 @@ function readParams(list: AllowedParams, linkParams: object): Record<string, unk
   return accepted;
 }
 
-/** Returns `undefined` if a param is not allowed, so that the link must not open the screen. */
+/** Returns `undefined` if a param has a forbidden value, so that the screen stays closed. */
 export const sanitizeLinkParams = (name: RouteName, linkParams: object) =>
   readParams([labels, ...((allowedParams[name] ?? []) as AllowedParams)], linkParams);

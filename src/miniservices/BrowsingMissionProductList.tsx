@@ -18,7 +18,6 @@ interface Props {
   searchParams?: SearchScreenParams;
   List?: ShopProps['List'];
   hasCategories?: boolean;
-  /** By default, the product page gets the mission's `enteringComponent` as `dealType`. */
   detailParams?: ShopProps['detailParams'];
 }
 

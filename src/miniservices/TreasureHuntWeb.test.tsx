@@ -76,7 +76,7 @@ test.each([
   },
 );
 
-test('sends no messages to the page of the game Frundle', async () => {
+test("doesn't respond to the message `ready` of the game Frundle", async () => {
   UserStore.setToggles([{ isFrundleQuickLinkOn: true }]);
   const eventPageMapping = { redirectUrl: `${AppConfig.webUrl}/frundle/` };
   const page = openService('TreasureHuntWeb', TreasureHuntWeb, { eventPageMapping });

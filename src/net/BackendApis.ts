@@ -29,7 +29,7 @@ import { createServiceClient } from './service';
 const { post } = createServiceClient('backendUrl');
 
 /**
- * All REST endpoints. Add new endpoints to the matching file in `endpoints`. Most methods don't throw after an error.
+ * The REST endpoints. Add new endpoints to the matching file in `endpoints`. Most methods don't throw after an error.
  * Check the result's `status`, or call `unwrap`.
  */
 export const BackendApis = {

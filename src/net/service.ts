@@ -1,5 +1,5 @@
 /**
- * Sends REST requests. The endpoints in `endpoints` use this client. Screens and stores call these endpoints through
+ * Sends REST requests. Most endpoints in `endpoints` use this client. Screens and stores call these endpoints through
  * `BackendApis`.
  *
  * ```ts

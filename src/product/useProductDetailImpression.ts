@@ -19,8 +19,8 @@ function recordLeaving(leftType: string | null) {
 }
 
 /**
- * Records visits and their ends, except for a second visit in a row to the same product. Returns a ref with the visit's
- * id, which is `null` until the visit is recorded.
+ * Records when the user opens and leaves the product. Returns a ref with the visit's id, which is `null` until the
+ * visit is recorded.
  */
 export function useProductDetailImpression(
   productId: string,

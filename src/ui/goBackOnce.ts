@@ -8,7 +8,7 @@ let lastTapAt = Number.NEGATIVE_INFINITY;
 export function goBackOnce(goBack: () => void) {
   const isDoubleTap = performance.now() - lastTapAt <= doubleTapMs;
   lastTapAt = Number.POSITIVE_INFINITY;
-  // Measures the time from the next frame. While the app renders, the second tap has to wait.
+  // A second tap arrives only after the next frame has rendered. So the time starts there.
   afterNextFrame().then(() => {
     lastTapAt = performance.now();
   });

@@ -29,8 +29,8 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   /** The button is visible only while the page loads. */
   backButton?: ReactNode;
   /**
-   * Called instead of a reload, which could repeat a payment: if the system kills the page, or if the user taps "retry"
-   * after a later page has failed.
+   * Called if the system kills the page, or if the user retries a later page that has failed. Use this for payments,
+   * because a reload could repeat them.
    */
   onLost?: () => void;
 }

@@ -7,7 +7,7 @@ interface Quest {
   browsingQuestEnteringComponent?: string;
 }
 
-/** Claims the daily water with three requests. Returns the response of the first one that failed, if any. */
+/** Claims the daily water with three requests. If one fails, returns its response. */
 export async function claimDailyWater() {
   const responses = [
     await BackendApis.grovioUpdatelastUpdatedAt('browsingMissionClearedAt'),

@@ -4,7 +4,7 @@ import type { PictureName } from '../../ui/ImageManager';
 interface QuickLink {
   text: string;
   source: PictureName;
-  /** The link's name in logs. It can differ from the name of the screen that opens. */
+  /** Name of the link in most logs. The screen that opens can have another name. */
   screen: string;
   props?: { url: string };
 }

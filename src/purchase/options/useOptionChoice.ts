@@ -77,7 +77,7 @@ export function useOptionChoice(
         getInitialSelection(defaultOptionId, optionsInfo, itemInfo),
       );
     saveIndices(findOptionIndices(optionsInfo, selectedIds.current));
-    // A new `itemInfo` means that the cart was replaced, so the selection has to be saved again.
+    // A new `itemInfo` can mean that the cart was replaced. Then the selection has to be saved again.
   }, [isFocused, defaultOptionId, optionsInfo, itemInfo]);
 
   useEffect(() => {

@@ -23,8 +23,8 @@ interface Draft {
   /** Photos that the backend has already stored for this review. */
   storedPhotos?: readonly string[];
   /**
-   * `true`: the sending has started. `false`: the sending hadn't succeeded before a restart. `undefined`: the user
-   * hasn't tried to send the draft.
+   * `true`: the sending has started. `false`: the sending may not have succeeded before a restart. `undefined`: the
+   * user hasn't tried to send the draft.
    */
   isOnItsWay?: boolean;
 }
@@ -34,7 +34,7 @@ const draftState = createStore({
   drafts: unobserved<Record<string, Draft>>({}),
   owners: unobserved<Record<string, string>>({}),
 });
-/** Drafts that the app couldn't send before it closed. */
+/** Drafts that the app may not have sent before it closed. */
 let interrupted: [orderId: string, Draft][] = [];
 
 const { read, write } = createPersisted<Record<string, Draft>>(

@@ -50,8 +50,7 @@ function storeOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
-    // Replaces only lists that contain a changed order. `loadLatest` takes a new list for a change by the user, and
-    // sends its request again.
+    // Replacing a list makes `loadLatest` repeat a request in flight, so this happens only if necessary.
     if (orderState[list].some(({ _id }) => byId.has(_id)))
       orderState[list] = orderState[list].map((order) => byId.get(order._id) ?? order);
   }
@@ -101,7 +100,7 @@ export const loadAllOrders = createRetryingLoader(
     const isLoaded = await inFlight.finally(() => {
       if (allOrdersRequest.inFlight === inFlight) allOrdersRequest.inFlight = undefined;
     });
-    // Some orders still have their local version. The refetch gets the backend's version of them.
+    // Replaces the local versions of recent orders with those of the backend.
     if (hasLocalChanges) await refetchLastMonth();
     return isLoaded;
   },

@@ -56,7 +56,7 @@ export async function loadUserInfo(
       ? { record: withoutExpired(normalizeUserInfo(response.data)), requestedAt }
       : undefined;
   }
-  // Not `userState.userInfo`: `loadLatest` sends its request again if the value that it reads changes meanwhile.
+  // With `userState.userInfo`, `loadLatest` would send the request again after each change by the user.
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
@@ -70,7 +70,7 @@ export async function loadUserInfo(
   return [200, userState.userInfo.userImageUri, userState.userInfo.gender];
 }
 
-/** First waits for all changes in flight. Then the response shows which changes the backend has accepted. */
+/** First waits for changes in flight. Then the response shows whether the backend has accepted them. */
 export async function refetchUserInfo(): Promise<number | undefined> {
   await userInfoOverrides.whenSettled();
   const [status] = await loadUserInfo(true);

@@ -42,7 +42,7 @@ export function overrideRelation(
   after: UserRelation,
   request?: Promise<unknown>,
 ) {
-  // A stale response may list no relation at all. This line marks that value as stale, too.
+  // Needed for a stale response that doesn't list this user.
   relationOverrides.record({}, singleRelation(id, before));
   relationOverrides.record(singleRelation(id, before), singleRelation(id, after), request);
 }

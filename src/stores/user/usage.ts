@@ -4,7 +4,10 @@ import { newId } from '../../platform/newId';
 import { AuthStore } from '../AuthStore';
 import { userState } from './userState';
 
-/** Reports that the user has opened a screen or a modal. All reports of one visit to the app have the same id. */
+/**
+ * Reports what the user has opened, for example a screen or a modal. All reports of one visit to the app have the same
+ * id.
+ */
 export async function uploadUserUsage(screen: string): Promise<void> {
   if (!userState.userUsageId) userState.setUserUsageId(newId());
   if (!AuthStore.token) return;

@@ -61,9 +61,9 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
     failedInstance = WeakReference(host.currentReactContext)
   }
 
-  /** Renders the app again after `expo-updates` has loaded another version of the JavaScript code. */
+  /** After an error, renders the app again when `expo-updates` has loaded another version. */
   override fun onDidCreateReactInstance(useDeveloperSupport: Boolean, reactContext: ReactContext) {
-    // The new instance has already failed, too.
+    // This instance has already failed.
     if ((failedInstance ?: return).get() === reactContext) return
     failedInstance = null
     val window = openWindow()
