@@ -19,7 +19,7 @@ interface Props {
   item: Order;
   /** Index in `currentUserOrdersList`. */
   index: number;
-  /** The user's coupons. Coupons for one other product are left out. */
+  /** The user's coupons, except those that are only valid for a different product. */
   couponsInfo: UserCoupon[];
   KakaoSupportPriceOpenStatus: boolean;
 }

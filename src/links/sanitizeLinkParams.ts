@@ -178,6 +178,6 @@ function readParams(list: AllowedParams, linkParams: object): Record<string, unk
   return accepted;
 }
 
-/** Returns `undefined` if a param has a forbidden value, so that the screen stays closed. */
+/** Returns `undefined` if these params must not open the screen. */
 export const sanitizeLinkParams = (name: RouteName, linkParams: object) =>
   readParams([labels, ...((allowedParams[name] ?? []) as AllowedParams)], linkParams);

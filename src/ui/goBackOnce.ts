@@ -8,7 +8,7 @@ let lastTapAt = Number.NEGATIVE_INFINITY;
 export function goBackOnce(goBack: () => void) {
   const isDoubleTap = performance.now() - lastTapAt <= doubleTapMs;
   lastTapAt = Number.POSITIVE_INFINITY;
-  // A second tap arrives only after the next frame has rendered. So the time starts there.
+  // Counts `doubleTapMs` from the next frame, because a slow render delays the second tap.
   afterNextFrame().then(() => {
     lastTapAt = performance.now();
   });

@@ -28,10 +28,7 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   isVisibleWhileLoading?: boolean;
   /** The button is visible only while the page loads. */
   backButton?: ReactNode;
-  /**
-   * Called if the system kills the page, or if the user retries a later page that has failed. Use this for payments,
-   * because a reload could repeat them.
-   */
+  /** Called instead of reloading the page, because a reload could repeat a payment. */
   onLost?: () => void;
 }
 

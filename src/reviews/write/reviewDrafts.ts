@@ -23,8 +23,8 @@ interface Draft {
   /** Photos that the backend has already stored for this review. */
   storedPhotos?: readonly string[];
   /**
-   * `true`: the sending has started. `false`: the sending may not have succeeded before a restart. `undefined`: the
-   * user hasn't tried to send the draft.
+   * `true`: the sending has started. `false`: the app closed before the sending succeeded. `undefined`: the user hasn't
+   * tried to send the draft.
    */
   isOnItsWay?: boolean;
 }
