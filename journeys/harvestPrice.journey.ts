@@ -8,10 +8,7 @@ for (const [memberType, registeredAt] of [
   ['existing', longAgo],
   ['new', new Date().toISOString()],
 ] as const)
-  test(`${memberType} members pay the shown price for a harvest, and the game ends`, async ({
-    page,
-    backend,
-  }) => {
+  test(`${memberType} members pay the shown price for a harvest`, async ({ page, backend }) => {
     await backend.signIn(page, {
       phoneNumber,
       registeredAt,

@@ -82,7 +82,7 @@ const backKeyScript = `<script>
     tell('started', 'second');
     tell('started', 'first');
   };
-  // Starts when another screen covers this page. A visible page is allowed to go back.
+  // Presses the key only when another screen covers this page.
   setInterval(() => document.hasFocus() || press(), 200);
 </script>`;
 

@@ -11,10 +11,7 @@ import {
 } from '../server/Feature';
 import { payReward, rewardAlreadyPaidStatus, rewardPaidStatus, toSuccessResponse } from './rewards';
 
-/**
- * The daily rewards. Each key is a path, in some rows followed by a name from the request. The amounts that the app
- * sends are ignored.
- */
+/** The daily rewards, by path. The amounts that the app sends are ignored. */
 const quests: Record<string, RewardAmounts> = {
   'grovio-quest-list/complete-browsing-ad-item': { fertilizer: 1 },
   'grovio-quest-list/complete-ten-min-deal-browsing': { water: 30 },

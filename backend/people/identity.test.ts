@@ -5,7 +5,7 @@ const backend = testBackend();
 test.each([
   ['is accepted if the user planted a crop before November 2023', '2023-10-31', 202, true],
   ['is refused if the user planted a crop later', '2023-11-01', 203, undefined],
-])("the identity check of a person's second account %s", async (...row) => {
+])("the identity check before a harvest with a person's second account %s", async (...row) => {
   const [, createdAt, status, isExempt] = row;
   const verify = async (phone: string, member: object) => {
     const { token } = await backend.simulate('user', { phoneNumber: phone, ...member });

@@ -50,7 +50,7 @@ test.each([
   expect(phone.view().queryByText(title)).toBeNull();
 });
 
-test('an invitation to a team contains our own link, even if the stored link leads to another website', async () => {
+test("ignores a team's share link if it leads to another website", async () => {
   const phone = await createPhone(backend, { phoneNumber: '01088889999' });
   const orders = await phone.fetchAsUser('/backend/orders');
   const order = orders.find(({ status }: { status: string }) => status === 'team-gathering');

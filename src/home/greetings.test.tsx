@@ -106,7 +106,7 @@ test.each([
   expect(await backend.waitForRequests('/users/log-permanent-marks')).toMatchObject([{ body }]);
 });
 
-test('hides the news after the user has opened one of the news banners', async () => {
+test('a tap on a news banner marks the news as seen for today', async () => {
   await openHomeWithNews({});
   await screen.findByText('1 / 2 +');
   const [second] = screen.getAllByLabelText('집 꾸미기', { includeHiddenElements: true });
@@ -115,7 +115,7 @@ test('hides the news after the user has opened one of the news banners', async (
   expect(UserStore.userInfo.permanentMarks).toHaveProperty('mainRBSheetBlockedForToday');
 });
 
-test('keeps showing the news if `imageRBSheets` becomes empty', async () => {
+test('keeps showing the news if the list of news becomes empty', async () => {
   await openHomeWithNews({});
   await screen.findByText('1 / 2 +');
   act(() => UserStore.setImageRBSheets([]));

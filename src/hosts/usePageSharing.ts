@@ -32,7 +32,7 @@ export interface ShareRequest {
 
 type Pairs = Record<string, unknown> | undefined;
 
-/** Some pages send extra params for the link in `payload`, others next to `title`. */
+/** Some pages send the link's extra params in `payload`, other pages directly in the request. */
 export const payloadOf = ({ payload }: ShareRequest): Pairs => payload;
 export const extraFieldsOf = ({
   shareType,

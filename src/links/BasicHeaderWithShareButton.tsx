@@ -22,7 +22,7 @@ interface Props {
   isCertainItemScreen?: boolean;
   /** Name of the shared list. */
   currentScreenCategory?: string;
-  /** Shares an app link with `shareParams` instead of the usual link. */
+  /** Shares a link that contains `shareParams`. */
   isThemeDealHeader?: boolean;
   shareParams?: Record<string, unknown>;
   onLayout?: (event: LayoutChangeEvent) => void;

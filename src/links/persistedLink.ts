@@ -8,8 +8,8 @@ import { isShortLink } from './shortLinkService';
 const linkMaxAgeMs = 24 * 60 * 60_000;
 
 /**
- * The link that was last read from storage. If `persistLink` stores the same link next, the link keeps its first
- * `persistedAt`. Otherwise, it would never expire.
+ * The link that was last read from storage. When the same link is stored again, it keeps its first `persistedAt`, so
+ * that it expires after a day.
  */
 let lastPersisted: { link: string; persistedAt: number } | undefined;
 

@@ -64,7 +64,7 @@ test.each([
   });
 });
 
-test("opens a link's screen even if the terms of service cover the app", async () => {
+test("opens a link's screen even if `TermsofService` is open", async () => {
   await act(() => navigationRef.navigate('TermsofService'));
   await followLink('zumivo://appLink/?screen=TimeDealScreen');
   expect(navigationRef.getCurrentRoute()?.name).toBe('TimeDealScreen');

@@ -5,7 +5,7 @@ interface Game {
   toggle: string;
   testName?: string;
   defaultRatio?: number[];
-  /** Field of `permanentMarks`. If the field is set, the user doesn't have to be in the experiment. */
+  /** Field of `permanentMarks`. Users with this field can play even if they aren't in the experiment. */
   mark?: string;
 }
 

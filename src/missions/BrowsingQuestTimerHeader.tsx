@@ -35,7 +35,7 @@ interface Props {
   ref?: Ref<QuestListEvents>;
 }
 
-/** Shows the rewards of a list, and the countdown of its quest. */
+/** Shows the rewards for buying and browsing, and the countdown of the quest. */
 export function BrowsingQuestTimerHeader({
   timerSeconds,
   enabledScrollTimer = false,

@@ -5,7 +5,7 @@ test.each([
   ['Pemzi_basicPurchase', 'journey'],
   ['DramaPurchaseScreen', 'journey'],
   ['Shorts_Search_clip', 'product'],
-  // The farming game and the check-in have no such badge.
+  // The farming game and the check-in don't use `ServiceRewardBadge`.
   ['Grovio_SelmuBrowsing', 'nowhere'],
   ['CheckInDeal', 'nowhere'],
   ['SearchScreen', 'nowhere'],

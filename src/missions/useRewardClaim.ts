@@ -3,8 +3,8 @@ import { isSuccess } from '../net/unwrap';
 import { showQuestFailure } from './showQuestFailure';
 
 /**
- * "already": the reward was paid before. "told": the result is unknown, for example because the app told the game's
- * page to claim the reward.
+ * "already": the reward was paid before. "told": the result is unknown, for example because the app has only sent a
+ * message to the game's page.
  */
 export type RewardClaimResult = 'paid' | 'already' | 'told' | 'failed';
 

@@ -31,7 +31,7 @@ export interface RewardPurchaseParams {
   source?: string;
   enteringComponent?: string;
   isTimerOn?: boolean;
-  /** The countdown starts with the number of seconds until this time. */
+  /** Time at which the countdown should end. */
   timeStamp?: string | number;
   timerText?: string;
   rewardText?: string;

@@ -1,5 +1,5 @@
 export interface SelfAuthenticationParams {
-  /** Has to close the screen. Not called if `defaultSuccessHandler` has closed it already. */
+  /** Called after a successful verification. This function has to close the screen. */
   onSuccess?: () => void;
   /** Called if the user gives up. Default: goes back. */
   onLeave?: () => void;

@@ -15,7 +15,7 @@ export interface SignInParams extends FarmLinkParams {
   /** The feature that requires the sign-in. */
   origin?: string;
   userName?: string;
-  /** Passed on through the sign-in screens to the feature in `origin`. */
+  /** Data for the feature that requires the sign-in. */
   info?: { _id?: string; receiverPrice?: number };
   dynamicLinkParams?: LinkParams;
   inviteInfo?: CheckInInvitation;

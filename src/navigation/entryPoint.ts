@@ -134,7 +134,7 @@ export function isWithinFarm(label: Label): boolean {
   return service === 'Grovio' && sale !== 'brandWeek';
 }
 
-/** Returns the first label whose `service` rewards purchases, or ''. */
+/** Returns the first label that belongs to a service with purchase rewards, or ''. */
 export const rewardSourceOf = ({
   journeyBlock,
   enteringComponent,

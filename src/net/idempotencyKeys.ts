@@ -50,8 +50,8 @@ export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey]
 }
 
 /**
- * Discards all keys except `exceptValue`, the key of the current request. Call this function for each deletion, so that
- * adding the same thing again doesn't count as a retry.
+ * Discards all keys except `exceptValue`. Call this function for each deletion. Otherwise, adding the deleted thing
+ * again would look like a retry.
  */
 export function forgetIdempotencyKeys(exceptValue?: string) {
   for (const [requestKey, { id }] of unansweredRequests)

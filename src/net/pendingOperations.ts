@@ -16,8 +16,8 @@ import { outcomeUnknownMs } from './timeouts';
 export type Outcome<Result> = Result | 'not done' | undefined;
 
 /**
- * The backend may refuse a repeated request although the first one has succeeded. For such a refusal, return
- * `saveRefusal(refusal)`. The refusal is persisted, so it must not contain personal data.
+ * Sends the request. After a refusal that may be wrong, return `saveRefusal(refusal)`: the app then checks what the
+ * backend has done. The refusal is persisted, so it must not contain personal data.
  */
 type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 
@@ -214,9 +214,7 @@ export function createPendingOperation<Params, Result>({
     };
   }
 
-  /**
-   * Runs the tasks of a subject one after another, so that the app fetches an outcome only after the request has ended.
-   */
+  /** Runs the tasks for one subject, such as an order, one after another. */
   function runInSequence<Value>(subject: string, task: () => Promise<Value>): Promise<Value> {
     const run = (lastTaskOfSubject.get(subject) ?? Promise.resolve()).then(task);
     lastTaskOfSubject.set(

@@ -1,7 +1,7 @@
 import { entryPointOf } from '../navigation/entryPoint';
 import type { ParamsOf } from '../navigation/RouteParams';
 
-/** Labels that tell where the user found a product. `entryPoint.ts` uses them to find the reward. */
+/** Labels that tell where the user found a product. They decide whether the purchase is rewarded. */
 export interface SearchAttribution {
   /** Label for searches, and for products that the user opens in the results. */
   resultIsFrom: string;

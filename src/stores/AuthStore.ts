@@ -38,8 +38,8 @@ const isNew = () =>
   Math.abs(Date.now() - (sessions.begun.get(state.token)?.beganAt ?? 0)) < replicaLagMs;
 
 /**
- * Returns `false` if the session is known to belong to another user than `userId`. After a session has expired,
- * `UserStore` holds the previous user until the new guest has loaded.
+ * Compares `userId` with the user of the current session, if that user is known. They differ after a session has
+ * expired, until the new guest has loaded.
  */
 const isSessionOf = (userId: string) =>
   (sessions.begun.get(state.token)?.userId ?? userId) === userId;

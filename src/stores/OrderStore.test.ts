@@ -68,7 +68,7 @@ describe('prices in the cart', () => {
       { _id: 'entry', itemInfo: item, selectedOption: option, quantity: 2, ...fields },
     ]);
 
-  test("charges the team price for a team purchase, or if the user's meet-up has enough members", () => {
+  test('charges the team price for a team purchase and for a completed meet-up', () => {
     put();
     expect(OrderStore.currentItemTotalPrice).toBe(24000);
     OrderStore.setItemIsTeamDealByIndex(true, 0);

@@ -23,10 +23,7 @@ export const byReference = <Value>(initialValue: Value): Field<Value> => ({
   initialValue,
   annotation: observableRef,
 });
-/**
- * Ignores an equal value for one hour after the last update. Later, an equal value counts as an update, because
- * observers may depend on the time.
- */
+/** Setting an equal value doesn't notify observers, except after an hour, because they may depend on the time. */
 export const byValue = <Value>(initialValue: Value): Field<Value> => ({
   ...byReference(initialValue),
   isByValue: true,

@@ -43,8 +43,9 @@ export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
   disabled?: boolean;
   /** The button doesn't fade when pressed. Works only for some red buttons (see `canDisablePressEffect`). */
   activeOpacityMotionZero?: boolean;
-  /** The image before the text. `imgSource` works only with `whiteText`. */
+  /** The image before the text. */
   source?: PictureName;
+  /** Like `source`, but only for buttons with `whiteText`. */
   imgSource?: PictureName;
   qualityCare?: PictureName;
 }

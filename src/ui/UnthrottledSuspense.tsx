@@ -52,7 +52,7 @@ export function UnthrottledSuspense({ fallback, children }: Props) {
   );
 }
 
-/** Makes the surrounding `UnthrottledSuspense` re-render as soon as the hook's data has loaded. */
+/** Makes the surrounding `UnthrottledSuspense` re-render as soon as the data of `useQueryHook` has loaded. */
 const withRerender = <Hook extends (...args: never[]) => unknown>(useQueryHook: Hook) =>
   ((...args) => {
     const rerenderAfter = useContext(RerenderContext);

@@ -27,7 +27,7 @@ interface Props {
   priceTextV2?: boolean;
 }
 
-/** Shows the price with the user's coupon. The former price is the price of an individual purchase. */
+/** Shows the price with the user's coupon, and the crossed-out price of an individual purchase. */
 export const ItemPriceText = observer(function ItemPriceText({
   itemInfo,
   fontSize = 16,

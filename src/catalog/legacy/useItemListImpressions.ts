@@ -31,8 +31,7 @@ function getUiMeta(item: LegacyItem) {
     individualPurchasePrice: item.individualPurchasePrice,
     displayPriceType,
     displayedPrice: ItemInfoFormulator.getDisplayedPrice(item),
-    // `undefined` if the card shows a coupon price, because most cards then have a coupon label in place of the
-    // discount rate.
+    // Most cards with a coupon price show a coupon label instead of the discount rate.
     discountRate:
       displayPriceType === 'default' ? ItemInfoFormulator.getDiscountRate(item) : undefined,
     reviewCount: getRatingCount,

@@ -23,8 +23,7 @@ export function LowestPriceDealScreen() {
     itemIndex = [],
     enteringComponent = 'TimeDealScreen_visitedTimeDeal',
   } = useRouteParams('LowestPriceDealScreen');
-  // The `itemIndexes` of the first response, unless the route params contain them. The backend needs them to return
-  // further pages.
+  // Indexes of all products in the list. The backend needs them to return further pages.
   const order = useRef(itemIndex);
   const pages = useRestList({
     queryKey: ['lowestPriceDeal', useRoute().key],

@@ -17,7 +17,10 @@ import { EventPicture } from './EventPicture';
 import { ReviewEventItemComponent } from './ReviewEventItemComponent';
 
 const couponValues = [5000, 10000];
-/** Each visit to a tab loads a new list. A cached list would be shuffled again while the user is looking at it. */
+/**
+ * Each visit to a tab has its own cache key. Otherwise, a refetch would shuffle the list while the user is looking at
+ * it.
+ */
 const createTabVisit = (couponValue: number) => ({ couponValue, visitId: newId() });
 
 /** Products whose reviews earn a coupon. */

@@ -193,8 +193,13 @@ test('the user can withdraw a second cancellation of the same order', async () =
 });
 
 test.each([
-  ['shows a dialog if the refunds differ', 7000, undefined, ['이미 신청하신 주문이에요']],
-  ['succeeds if the refunds are the same', 10_000, { status: 2000 }, []],
+  [
+    'shows a dialog if the other device has requested a different refund',
+    7000,
+    undefined,
+    ['이미 신청하신 주문이에요'],
+  ],
+  ['succeeds if both refunds are the same', 10_000, { status: 2000 }, []],
 ])(
   'a return that another device has already requested %s',
   async (_label, refundAmount, response, expectedDialogs) => {

@@ -68,7 +68,8 @@ function goBelowClosedFrames() {
   closedEntries = [];
   // Removes nothing if the user has already gone back past these entries.
   if (depth < lowestDepth) return;
-  // The browser sends no `popstate` event if it removes only entries of iframes. Nothing would reset the flag then.
+  // If only entries of iframes are removed, the browser sends no `popstate` event, which would reset
+  // `isRemovingEntries`.
   isRemovingEntries = depth > lowestDepth;
   window.history.go(-steps);
 }

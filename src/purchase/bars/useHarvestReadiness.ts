@@ -56,7 +56,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     [isMounted, popToTop],
   );
 
-  /** Returns `false` if the page's key is outdated. The farming game changes the key with every harvest. */
+  /** Returns `false` if `grovioKey` is outdated. The farming game changes this key with every harvest. */
   const hasCurrentKey = useCallback(async () => {
     const result = await BackendApis.getGrovioKey();
     if (result?.status !== 200 || !result.data) return true;

@@ -22,7 +22,7 @@ function unitPriceOf(cartItem?: Order) {
   );
 }
 
-/** Returns the discount that the user pays for with check-in points, in won. Only the team price has this discount. */
+/** Returns the discount in won that the user gets for check-in points. Only the team price has this discount. */
 export const checkInDiscountOf = (cartItem: Order) =>
   cartItem.itemInfo.isCheckInDealItem && hasTeamPrice(cartItem)
     ? (cartItem.selectedOption?.priceDifference ?? 0) * (cartItem.quantity ?? 0)

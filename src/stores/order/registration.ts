@@ -157,7 +157,7 @@ let latestRun: Promise<void> = Promise.resolve();
  */
 export async function registerOrders(): Promise<boolean> {
   orderState.setFinishedRegisteringOrders(false);
-  // Not after an `await`: meanwhile, checkout could select a coupon for one of the ids that this function removes.
+  // Must run before the first `await`. Otherwise, checkout could still use the old order ids.
   forgetOrdersOfPreviousMember();
   const run = latestRun.catch(() => {}).then(registerCart);
   latestRun = run;

@@ -15,7 +15,10 @@ const isInList: Record<PagedOrderListName, (status: OrderStatus) => boolean> = {
   loadedUserOrdersCancelList: isCancelOrRefundStatus,
 };
 
-/** Returns the offset of the next page: the number of loaded orders that the backend still has in this list. */
+/**
+ * Returns the offset of the next page. Doesn't count orders that no longer belong in this list, for example because the
+ * user has canceled them.
+ */
 const nextOffset = (list: PagedOrderListName) =>
   orderState[list].filter(({ status }) => !status || isInList[list](status)).length;
 

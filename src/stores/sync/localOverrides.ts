@@ -51,7 +51,7 @@ function resolveValue(override: LocalOverride, fetchedValue: unknown) {
 }
 
 export function createLocalOverrides<Value extends object>() {
-  // `createStore` resets the overrides before each test.
+  // A store, because all stores are reset before each test.
   const state = createStore({
     overrides: unobserved<readonly LocalOverride[]>([]),
     requestsInFlight: unobserved<readonly Promise<unknown>[]>([]),

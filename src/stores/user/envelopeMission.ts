@@ -96,10 +96,7 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
   return { success: true };
 }
 
-/**
- * The backend refuses a change that it has already saved. So this function checks whether the change was saved. A lost
- * response counts as a success.
- */
+/** Checks whether the backend has saved the change in spite of the error. Without a response, assumes that it has. */
 async function verifyFailure(
   response: ServiceResponse | undefined,
   isRecorded: (mission?: EnvelopeMissionInfo) => boolean,

@@ -2,8 +2,8 @@ import { FloatingModule } from '../FloatingModule';
 import { userState } from './userState';
 
 /**
- * Records that the floating button is visible. Changes nothing if it is hidden. `FloatingButtonSwitchRow` records when
- * the user shows or hides the button.
+ * Updates the status only if the button is visible. `FloatingButtonSwitchRow` updates it when the user hides the
+ * button.
  */
 export async function loadFloatingButtonStatus() {
   const [isButtonVisible, permissionGranted] = await Promise.all([

@@ -56,7 +56,7 @@ export async function loadUserInfo(
       ? { record: withoutExpired(normalizeUserInfo(response.data)), requestedAt }
       : undefined;
   }
-  // With `userState.userInfo`, `loadLatest` would send the request again after each change by the user.
+  // Compares `lastFetchedUser`, because changes by the user must not make `loadLatest` repeat the request.
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 

@@ -73,7 +73,7 @@ const fields = createStore({
   routeNameRef: byReference<{ current: string } | undefined>(undefined),
   /** While this is true, returning to the app doesn't refresh the user's data. */
   isBackgroundForNecessaryUtils: byReference(false),
-  /** While this is true, `isBackgroundForNecessaryUtils` stays set when the user returns to the app. */
+  /** While this is true, `isBackgroundForNecessaryUtils` isn't reset after the first return to the app. */
   isLoadingBlocked: byReference(true),
 
   isLoadingContact: writeOnly(false),
