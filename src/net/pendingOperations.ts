@@ -16,8 +16,8 @@ import { outcomeUnknownMs } from './timeouts';
 export type Outcome<Result> = Result | 'not done' | undefined;
 
 /**
- * Sends the request. After a refusal that may be wrong, return `saveRefusal(refusal)`: the app then checks what the
- * backend has done. The refusal is persisted, so it must not contain personal data.
+ * Sends the request. If an earlier attempt may have succeeded, return a refusal as `saveRefusal(refusal)`, so that the
+ * app checks the outcome. The refusal is persisted, so it must not contain personal data.
  */
 type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 

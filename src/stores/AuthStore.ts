@@ -38,8 +38,8 @@ const isNew = () =>
   Math.abs(Date.now() - (sessions.begun.get(state.token)?.beganAt ?? 0)) < replicaLagMs;
 
 /**
- * Compares `userId` with the user of the current session, if that user is known. They differ after a session has
- * expired, until the new guest has loaded.
+ * Returns `false` if the current session is known to belong to somebody else. After a session has expired, `UserStore`
+ * still contains the previous user for a moment.
  */
 const isSessionOf = (userId: string) =>
   (sessions.begun.get(state.token)?.userId ?? userId) === userId;

@@ -23,7 +23,10 @@ export const byReference = <Value>(initialValue: Value): Field<Value> => ({
   initialValue,
   annotation: observableRef,
 });
-/** Setting an equal value doesn't notify observers, except after an hour, because they may depend on the time. */
+/**
+ * An equal value doesn't notify observers within an hour of the last update. Later it does, because observers may
+ * depend on the time.
+ */
 export const byValue = <Value>(initialValue: Value): Field<Value> => ({
   ...byReference(initialValue),
   isByValue: true,

@@ -68,8 +68,7 @@ function goBelowClosedFrames() {
   closedEntries = [];
   // Removes nothing if the user has already gone back past these entries.
   if (depth < lowestDepth) return;
-  // If only entries of iframes are removed, the browser sends no `popstate` event, which would reset
-  // `isRemovingEntries`.
+  // If only entries of iframes are removed, there is no `popstate` event to reset `isRemovingEntries`.
   isRemovingEntries = depth > lowestDepth;
   window.history.go(-steps);
 }

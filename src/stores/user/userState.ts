@@ -73,7 +73,10 @@ const fields = createStore({
   routeNameRef: byReference<{ current: string } | undefined>(undefined),
   /** While this is true, returning to the app doesn't refresh the user's data. */
   isBackgroundForNecessaryUtils: byReference(false),
-  /** While this is true, `isBackgroundForNecessaryUtils` isn't reset after the first return to the app. */
+  /**
+   * While this is true, `isBackgroundForNecessaryUtils` stays true when the user returns to the app. Otherwise, it
+   * becomes false.
+   */
   isLoadingBlocked: byReference(true),
 
   isLoadingContact: writeOnly(false),
