@@ -167,7 +167,7 @@ test('the cancel button gets the focus again when the user decides to keep the o
 });
 
 for (const hasAriaNotify of [true, false]) {
-  test(`if a category's ranking fails, a screen reader announces it (${hasAriaNotify ? 'with' : 'without'} ariaNotify)`, async ({
+  test(`a screen reader announces that a category's ranking failed to load (${hasAriaNotify ? 'with' : 'without'} ariaNotify)`, async ({
     page,
     backend,
   }) => {

@@ -3,9 +3,9 @@ import { testBackend } from '../startTestBackend';
 const backend = testBackend();
 
 test.each([
-  ['is accepted if the user planted a crop before November 2023', '2023-10-31', 202, true],
-  ['is refused if the user planted a crop later', '2023-11-01', 203, undefined],
-])("the identity check before a harvest with a person's second account %s", async (...row) => {
+  ['may harvest a crop that was planted before November 2023', '2023-10-31', 202, true],
+  ['may not harvest a crop that was planted later', '2023-11-01', 203, undefined],
+])("a person's second account %s", async (...row) => {
   const [, createdAt, status, isExempt] = row;
   const verify = async (phone: string, member: object) => {
     const { token } = await backend.simulate('user', { phoneNumber: phone, ...member });

@@ -205,7 +205,7 @@ test.each([
   ['WEMPA', 'admobWempa0624'],
   ['KESHO', 'admobKesho0624'],
   ['WATERMELON', 'admobWaterMelon0624'],
-] as const)("%s shows Google's ads only to one group of its A/B test", async (product, name) => {
+] as const)("the service %s shows Google's ads to only one of its two test groups", async (product, name) => {
   const [google, otherAds] = [AdMobAdManager, AppLovinAdManager].map((manager) =>
     jest.spyOn(manager, 'showAd').mockResolvedValue(),
   );

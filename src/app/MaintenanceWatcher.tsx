@@ -43,10 +43,7 @@ const hasStartFailed = () =>
   !UserStore.userInfo._id &&
   (AppInitializationStore.isInitialized || ModalStore.maintenanceMode.visible);
 
-/**
- * Returns whether the user can't be loaded. This happens if only the main backend works again, but not the account
- * backend.
- */
+/** Returns whether the user still can't be loaded. The main backend may work again before the account backend does. */
 const isUserRefused = async () =>
   ModalStore.maintenanceMode.visible &&
   Boolean(AuthStore.token) &&

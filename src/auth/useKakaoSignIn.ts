@@ -23,7 +23,7 @@ interface KakaoButton {
    * result.
    */
   onEnd?: (isSignedIn: boolean) => unknown;
-  /** Called after an alert about the error. */
+  /** Called if the sign-in throws an error. */
   onError?: () => void;
 }
 

@@ -55,7 +55,7 @@ export function useWaterExchange({ onExchanged, onFarmMissing }: Callbacks) {
 
   const exchangeWater = async ({ type, source, couponTitle }: Water) => {
     const status = await exchangePoints({ water: type, title: couponTitle });
-    // Updates the remaining exchanges even if the user has reopened the point shop during the request.
+    // Reloads how many exchanges are left today, even if the user has reopened the point shop during the request.
     cache.invalidateQueries({ queryKey });
     switch (status) {
       case 200:

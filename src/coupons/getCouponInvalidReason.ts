@@ -11,7 +11,7 @@ import { checkCoupon } from './couponRules';
 export const couponExpiredText = '사용 기간이 만료된 쿠폰입니다.';
 export const couponUnavailableText = '쿠폰이 만료되었거나 이미 사용되었어요.';
 
-/** Returns `undefined` if the user still has the coupon. */
+/** Returns why the coupon can't be used, or `undefined` if the user still has it. */
 export function getCouponInvalidReason(coupon: UserCoupon): string | undefined {
   if (UserStore.couponsInfo.some(({ _id }) => _id === coupon._id)) return undefined;
   return isCouponUsable(coupon, serverNow()) ? couponUnavailableText : couponExpiredText;

@@ -35,7 +35,7 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
 
   const [firstQueryKey] = useState(preloadedHomeFeed.queryKey);
   useEffect(() => {
-    // Uses the preloaded feed only once, because the home screen remounts after a sign-in.
+    // After a sign-in, the home screen remounts. It must then load a new feed instead of the preloaded one.
     preloadedHomeFeed.queryKey = undefined;
   }, []);
 

@@ -13,7 +13,7 @@ test.each<[string, 0 | 1, attribution.AttributionEvent, [string[], string[]]]>([
   ['receives a link that opens the app', 0, { data: { deep_link_value: link } }, [[link], []]],
   ['prefers the link in the field `link`', 0, { data: { link, af_dp: 'other' } }, [[link], []]],
   [
-    'receives a deferred link as the link that led to the installation',
+    'treats a deferred link as the link that led to the installation',
     0,
     { isDeferred: true, data: { af_dp: link } },
     [[], [link]],
@@ -25,7 +25,7 @@ test.each<[string, 0 | 1, attribution.AttributionEvent, [string[], string[]]]>([
     [[], []],
   ],
   [
-    'receives the link of the first launch as the link that led to the installation',
+    'treats the link of the first launch as the link that led to the installation',
     1,
     { data: { ...first, af_dp: link } },
     [[], [link]],

@@ -224,7 +224,7 @@ test.each([
   ['TreasureHuntWeb', 'requestContactPermissionOnly'],
   ['TreasureHuntWeb', 'checkContactPermission'],
   ['PemziScreen', 'androidPhysicalPermission'],
-])('%s prevents a refresh of the app while it handles %s', async (name, type) => {
+])("while %s handles `%s`, returning to the app doesn't refresh the user's data", async (name, type) => {
   watchSystemDialogs();
   const page = open(name);
   const changes: boolean[] = [];

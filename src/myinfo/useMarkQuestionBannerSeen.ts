@@ -5,7 +5,10 @@ import { UserStore } from '../stores/UserStore';
 
 const mark = 'checkedQuestionBanner';
 
-/** Saves the time of the first visit to the my-info tab, unless `receivingOverProdNotification` is set. */
+/**
+ * Saves the time of the first visit to the my-info tab. Saves nothing if `receivingOverProdNotification` is already
+ * `true` or `false`.
+ */
 export const useMarkQuestionBannerSeen = () =>
   useEffect(
     () =>

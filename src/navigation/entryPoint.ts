@@ -37,8 +37,8 @@ type Row = EntryPoint & ({ service: Exclude<RewardingService, 'CheckIn'> } | { e
 const farmEntry: Row = { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } };
 
 /**
- * Describes where the user came from. The keys are parts of labels, for example "Grovio" in "GrovioPurchaseScreen". If
- * several keys match, later entries override earlier ones.
+ * Entry points by a part of their label: "Grovio" matches the label "GrovioPurchaseScreen". If several parts match, the
+ * fields of later entries override earlier ones.
  */
 const entryPointsByLabelPart = Object.entries<Row>({
   Lokri: { service: 'Lokri' },

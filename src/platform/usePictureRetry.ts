@@ -32,7 +32,7 @@ export function usePictureRetry(url: string | null | undefined) {
       notifyReconnect();
     };
     const retryNow = () => {
-      // Starts with a short delay again, because the first request after a reconnect or a resume may still fail.
+      // Starts the backoff again, because the first request after a reconnect or a resume may still fail.
       failures = 0;
       retry();
     };

@@ -6,12 +6,12 @@ test.each([
   ["a friend's team link", false, { ...card, teamDealId: '1', invitorId: '2' }],
   ["a friend's recommendation", false, { ...card, zumivoInvitorId: '2' }],
   [
-    'a card, if the visit started in the farming game',
+    'a card in a visit that started in the farming game',
     false,
     { ...card, initialComponent: 'Grovio_Harvest' },
   ],
   ['a list with its own coupons', false, { enteringComponent: 'seasonDeal_tab2' }],
   ['a link without an `enteringComponent`', false, {}],
-])('`canReopenFromHistory` after a tap on %s is %s', (_label, expected, params) => {
+])('for %s, `canReopenFromHistory` returns %s', (_label, expected, params) => {
   expect(canReopenFromHistory(params)).toBe(expected);
 });

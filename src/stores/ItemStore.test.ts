@@ -57,7 +57,7 @@ describe('`ItemStore` at start-up', () => {
   });
 });
 
-test('the next screen keeps `previousIsFrom` if `previousIsFromSettingBlockFlag` is set', () => {
+test('`previousIsFromSettingBlockFlag` protects `previousIsFrom` from one screen change', () => {
   ItemStore.setImpressionItems([{ isFrom: 'Home_BestDealScreen' } as never]);
   ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
   ItemStore.setPreviousIsFromSettingBlockFlag(true);

@@ -13,7 +13,7 @@ export interface QueuedModal {
 const state = createStore({
   currentScreen: byReference<string | null>(null),
   showingQueue: byReference<QueuedModal[]>([]),
-  /** `html` is the whole page. */
+  /** `html` is the complete maintenance page. */
   maintenanceMode: byReference({ visible: false, html: '' }),
   isUpdateRequired: byReference(false),
   /** The sign-up sheet. `type` determines the picture. */

@@ -23,7 +23,7 @@ export interface AnimatedModalProps {
   onTapOutside?: () => void;
   /** From 0 to 1. */
   backdropOpacity?: number;
-  /** Whether to show the modal even above other screens, and while an update or maintenance blocks the app. */
+  /** Shows the modal even if another screen is open above its own, or if an update or maintenance blocks the app. */
   isAboveAllScreens?: boolean;
 }
 

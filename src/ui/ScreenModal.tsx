@@ -16,7 +16,7 @@ const shopAndTabs: (string | undefined)[] = [
 const subscribe = (onChange: () => void) => navigationRef.addListener('state', onChange);
 
 interface Props extends ModalProps {
-  /** Whether to show the modal even above other screens, and while an update or maintenance blocks the app. */
+  /** Shows the modal even if another screen is open above its own, or if an update or maintenance blocks the app. */
   isAboveAllScreens?: boolean;
 }
 

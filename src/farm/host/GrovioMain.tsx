@@ -161,9 +161,7 @@ export const GrovioMain = observer(function GrovioMain() {
     },
     openSettings: () => void openAppSettings(),
   };
-  /**
-   * Playing changes the badge of the game's quick link. The badge therefore has to reload after messages from the game.
-   */
+  /** Playing can change the badge of the game's quick link, so each message from the game makes the badge reload. */
   const markQuickLinkStale = async () => {
     UserStore.setNeedToLoadQuickLinkNotificationInfo(true);
     return false;

@@ -88,7 +88,7 @@ test('marks the user as a paying customer after a purchase', async () => {
   expect(UserStore.userInfo.isPayedUser).toBe(true);
 });
 
-test('the end screen for a product of the review program replaces the open screen, but not the tabs', async () => {
+test('after the purchase of a review program product, the end screen replaces the open screen, unless only the tabs are open', async () => {
   const trial = order('1', { characteristicItem: { isReviewExperienceItem: true } });
   expect((await pay(trial)).navigate).toHaveBeenCalledTimes(1);
   index = 1;

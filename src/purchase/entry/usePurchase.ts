@@ -79,7 +79,7 @@ export function usePurchase({
     await when(
       () => OrderStore.finishedLoadingUserOrders && !isWaitingForLinkUsageUpload(entryKind),
     );
-    // Waits for the check whether a friend's link lowers the price.
+    // Waits until the app knows whether a friend's link lowers the price.
     while (navigation.isFocused() && !latestInputs.current.link.isLinkCheckDone) await pause(100);
     const teamDealId = typeof team === 'function' ? await team() : team;
     if (navigation.isFocused()) {

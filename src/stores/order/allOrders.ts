@@ -50,7 +50,8 @@ function storeOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
-    // Keeps the same array if it contains none of these orders. A new array makes `loadLatest` repeat its request.
+    // Replaces the array only if it contains one of the loaded orders, because a new array makes `loadLatest` repeat
+    // its request.
     if (orderState[list].some(({ _id }) => byId.has(_id)))
       orderState[list] = orderState[list].map((order) => byId.get(order._id) ?? order);
   }

@@ -9,7 +9,10 @@ export interface ReasonNode {
   needsText?: boolean;
   needsPhoto?: boolean;
   reasons: ReasonNode[];
-  /** For returns, a top-level reason is offered only for products in these large categories. */
+  /**
+   * The return form offers this reason only for products in these large categories. Ignored for reasons below the top
+   * level.
+   */
   categories?: readonly number[];
   weight?: number;
 }

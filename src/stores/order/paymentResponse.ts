@@ -23,8 +23,8 @@ export const hasProcessedOrders: SuccessCheck = ({ ordersListProcessed }) =>
   Boolean(ordersListProcessed);
 
 /**
- * Removes the orders after a failure, so that `isPaid` returns `false`. Returns `undefined` if a successful response
- * contains no orders.
+ * After a failed payment, removes the orders from the response, so that `isPaid` returns `false`. Returns `undefined`
+ * for a success without orders, because the outcome is then unclear.
  */
 export function normalizePaymentResponse(
   response: PaymentResponse,

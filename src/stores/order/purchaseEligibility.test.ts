@@ -41,7 +41,7 @@ test("canceled, refunded and exchanged orders don't count as purchases", () => {
   }
 });
 
-test("asks the backend whether the user's phone number has past orders", async () => {
+test("asks the backend whether the user's phone number has past orders of the product", async () => {
   const pastOrdersSpy = jest.spyOn(BackendApis, 'checkOrdersBeforLeavingService');
   UserStore.setPhoneNumber('');
   expect(await hasPhoneNumberPurchasedViralItem('apple')).toBe(false);

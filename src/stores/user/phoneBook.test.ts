@@ -10,7 +10,7 @@ jest.mock('../../platform/contacts', () => ({ readContacts: jest.fn(async () => 
 
 const requestPermission = jest.fn(async () => 'granted' as const);
 
-test('returns the phone book only if the user has agreed to share it with the recipient', async () => {
+test('returns the contacts only if the user has agreed to share them with the service that asks', async () => {
   changeUserInfo({ _id: 'me' });
   jest.mocked(confirm).mockResolvedValue(false);
   expect(await requestPhoneBook('grovio', requestPermission, false)).toBe('disagreed');

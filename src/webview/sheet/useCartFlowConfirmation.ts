@@ -3,7 +3,7 @@ import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
 import { readStored, writeStored } from '../../platform/storage';
 
-/** The first question appears after page 1 of the cart flow, and the second question after page 2. */
+/** Asked when the user taps "다음" on the first and the second page of `OutsideShopCartFlow`. */
 const questions = [
   { key: deviceKeys.hasShownLoginModal, text: '로그인을 완료하신게 맞나요?', yes: '완료했어요' },
   { key: deviceKeys.hasShownCartModal, text: '장바구니에 상품을 담으셨나요?', yes: '담았어요' },
