@@ -205,20 +205,23 @@ test.each([
   ['WEMPA', 'admobWempa0624'],
   ['KESHO', 'admobKesho0624'],
   ['WATERMELON', 'admobWaterMelon0624'],
-] as const)("the service %s shows Google's ads to only one of its two test groups", async (product, name) => {
-  const [google, otherAds] = [AdMobAdManager, AppLovinAdManager].map((manager) =>
-    jest.spyOn(manager, 'showAd').mockResolvedValue(),
-  );
-  const prepare = jest.spyOn(AdMobAdManager, 'prepareAd').mockResolvedValue();
-  const ad = { adType: 'rewarded', placement: 'EGG' };
-  UserStore.setToggles([{ [name]: true, abRatio: [0, 100] }]);
-  await getRewardedAdProvider(product).prepare(page);
-  await getRewardedAdProvider(product).show(ad);
-  expect(prepare).toHaveBeenCalledWith({ product, ref: page });
-  expect(google).toHaveBeenCalledWith(ad);
-  expect(otherAds).not.toHaveBeenCalled();
-  UserStore.setToggles([{ [name]: true, abRatio: [100, 0] }]);
-  await getRewardedAdProvider(product).show(ad);
-  expect(otherAds).toHaveBeenCalledWith('rewarded', 'EGG');
-  for (const spy of [google, otherAds, prepare]) spy!.mockRestore();
-});
+] as const)(
+  "the service %s shows Google's ads to only one of its two test groups",
+  async (product, name) => {
+    const [google, otherAds] = [AdMobAdManager, AppLovinAdManager].map((manager) =>
+      jest.spyOn(manager, 'showAd').mockResolvedValue(),
+    );
+    const prepare = jest.spyOn(AdMobAdManager, 'prepareAd').mockResolvedValue();
+    const ad = { adType: 'rewarded', placement: 'EGG' };
+    UserStore.setToggles([{ [name]: true, abRatio: [0, 100] }]);
+    await getRewardedAdProvider(product).prepare(page);
+    await getRewardedAdProvider(product).show(ad);
+    expect(prepare).toHaveBeenCalledWith({ product, ref: page });
+    expect(google).toHaveBeenCalledWith(ad);
+    expect(otherAds).not.toHaveBeenCalled();
+    UserStore.setToggles([{ [name]: true, abRatio: [100, 0] }]);
+    await getRewardedAdProvider(product).show(ad);
+    expect(otherAds).toHaveBeenCalledWith('rewarded', 'EGG');
+    for (const spy of [google, otherAds, prepare]) spy!.mockRestore();
+  },
+);

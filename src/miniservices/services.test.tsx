@@ -224,18 +224,21 @@ test.each([
   ['TreasureHuntWeb', 'requestContactPermissionOnly'],
   ['TreasureHuntWeb', 'checkContactPermission'],
   ['PemziScreen', 'androidPhysicalPermission'],
-])("while %s handles `%s`, returning to the app doesn't refresh the user's data", async (name, type) => {
-  watchSystemDialogs();
-  const page = open(name);
-  const changes: boolean[] = [];
-  const stop = reaction(
-    () => UserStore.isBackgroundForNecessaryUtils,
-    (isAway) => changes.push(isAway),
-  );
-  await page.sendMessage({ type });
-  stop();
-  expect(changes).toEqual([true, false]);
-});
+])(
+  "while %s handles `%s`, returning to the app doesn't refresh the user's data",
+  async (name, type) => {
+    watchSystemDialogs();
+    const page = open(name);
+    const changes: boolean[] = [];
+    const stop = reaction(
+      () => UserStore.isBackgroundForNecessaryUtils,
+      (isAway) => changes.push(isAway),
+    );
+    await page.sendMessage({ type });
+    stop();
+    expect(changes).toEqual([true, false]);
+  },
+);
 const home = ['Home', 'List'];
 const shopParams = { enteringComponent: 'a_shop', text: '상점' };
 const winners = { ...shopParams, screen: 'PemziWinnerDealScreen' };
