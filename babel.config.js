@@ -11,8 +11,8 @@ const importToRequire = ({ template }) => {
 };
 
 /**
- * Compiles for Hermes, as on phones. Excludes test files, because Jest would mistake a compiled default parameter for a
- * `done` callback.
+ * Compiles the app for Hermes, as on phones. Excludes test files, because Jest would take an optional parameter of a
+ * test for its `done` callback.
  */
 const asOnPhones = {
   exclude: /\.test\.tsx?$/,

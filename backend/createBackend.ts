@@ -139,7 +139,8 @@ export async function createBackend({ port = 0 } = {}) {
     const { 'idempotency-key': name, 'x-access-token': token } = request.headers;
     // Late requests of the previous test have an expired token. Their errors don't count.
     const isStaleSession = state.database.accounts.isExpiredToken(token as string | undefined);
-    // Ignores errors of requests without an idempotency key, because most of these requests only read data.
+    // Counts an error response as a mistake of the app only if the request has an idempotency key. Most other requests
+    // only read data.
     if (name && !isStaleSession)
       log.update(request, { isRefused: isErrorResponse(reply.statusCode, payload) });
     return payload;

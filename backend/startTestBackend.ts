@@ -57,7 +57,7 @@ export async function startTestBackend() {
   const waitUntilHeld = async (path: string) => {
     while (!(await requests(path)).some(({ status, isHeld }) => isHeld && status === undefined));
   };
-  /** In the current test, the backend may reject changes that are sent to these paths. */
+  /** Paths whose rejected changes don't fail the current test. */
   const allowedErrorPaths: string[] = [];
   const allowErrors = (...paths: string[]) => void allowedErrorPaths.push(...paths);
   return {

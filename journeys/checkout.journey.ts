@@ -42,7 +42,7 @@ test('paying by card charges the shown price once, even after a double tap', asy
   const amount = price.individualPurchasePrice * 2;
   await expectAmount(page, amount);
 
-  // No payment starts if the user opens the list of cards right after tapping "pay".
+  // Opening the list of cards right after tapping "pay" prevents the payment.
   const cardsButton = getCheckout(page).getByRole('button', { name: /결제수단 관리/ });
   await getPayButton(page).evaluate(
     (pay: HTMLElement, cardsButton) => {

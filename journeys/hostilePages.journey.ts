@@ -82,7 +82,7 @@ const backKeyScript = `<script>
     tell('started', 'second');
     tell('started', 'first');
   };
-  // Presses the key only when another screen covers this page.
+  // Presses the back key only while another screen covers this page.
   setInterval(() => document.hasFocus() || press(), 200);
 </script>`;
 
@@ -159,7 +159,7 @@ const impostors: Record<string, Record<string, string>> = {
 };
 
 for (const [method, pages] of Object.entries(impostors))
-  test(`a foreign page can't send commands on behalf of a trusted one ${method}`, async ({
+  test(`a foreign page can't make the app run a trusted page's command ${method}`, async ({
     page,
     backend,
     website,
@@ -172,7 +172,7 @@ for (const [method, pages] of Object.entries(impostors))
     const product = page.getByLabel('상품 이름', { exact: true });
     for (const [how, html] of Object.entries(pages))
       await test.step(how, async () => {
-        // Unique for each attempt, because the URL may still contain the previous command.
+        // A new command each time, because setting the same command in the URL again would have no effect.
         const command = createCommand('ProductDetailScreen', { itemId: plainProduct._id, how });
         website.pages[`/${encodeURIComponent(how)}`] = html
           .replaceAll('OURS', backend.origin)

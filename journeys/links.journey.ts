@@ -123,7 +123,7 @@ test('a tapped notification is logged and opens its link', async ({ page, backen
       body,
       Boolean(headers['x-access-token']),
     ]);
-    // `true`: sent with a session token.
+    // `true` means that the report was sent with a session token.
     expect(reports).toEqual([[{ pushNotificationId: 'n1' }, true]]);
   }
 });

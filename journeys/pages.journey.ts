@@ -96,7 +96,7 @@ test('going back from a product returns to the deal page', async ({ page, backen
   await expect(product).toBeVisible();
 });
 
-test('viewing products for 30 seconds earns a reward in a mini-service', async ({
+test('viewing products until the countdown ends earns a reward in a mini-service', async ({
   page,
   backend,
 }) => {

@@ -67,8 +67,8 @@ class Backend {
       )
       .toBe(true);
   /**
-   * Replaces, delays or drops the responses to matching requests until `clearRules`. With `times`, the rule applies
-   * only to that many requests.
+   * Replaces or delays responses, or breaks the connection before (`drop`) or while (`lose`) the backend handles the
+   * request. Applies until `clearRules`, or to `times` requests.
    */
   rule = (rule: { path: string; [key: string]: unknown }) => this.call('POST', '/rules', rule);
   /** A journey fails if the backend rejects a request that changes data, except on these paths. */

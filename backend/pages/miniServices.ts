@@ -295,7 +295,7 @@ export const miniServices: Record<string, Service> = {
   },
 };
 
-/** By name. The app looks up a game's URL by this name, as it does for event pages. */
+/** Keys are the names by which the app looks up a game's URL. */
 export const miniGames: Record<string, Service> = {
   treasureHunt: createGame('보물찾기', '동네에 숨은 보물을 찾아요', '#8A6D3B', 'world-map'),
   watermelon: createGame('양파게임', '양파를 키우면 집으로 와요', '#9B59B6', 'onion'),

@@ -19,7 +19,7 @@ function takeBackStep({ envelopeSteps, orders }: Database, user: User, orderId: 
 export function envelopeMissionFeature(database: Database): Feature {
   const { coupons, envelopeSteps, orders } = database;
 
-  /** Adds money for an order or its review. Each of them counts only once. */
+  /** Adds money to the mission for a paid order or its review, once for each. */
   function addStep(request: ApiRequest) {
     const user = requireUser(request);
     const { envelopeMissionInfo: mission, envelopeMissionParameter: factor } = user;

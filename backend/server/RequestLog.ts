@@ -15,7 +15,7 @@ export interface RequestLogEntry {
   isRefused?: boolean;
   /** Whether a `ResponseRule` replaced the response. */
   isStaged?: boolean;
-  /** Why the request is invalid. The test that sent the request fails. */
+  /** Why the request is invalid. If this is set, the test fails. */
   mistake?: string;
   at: string;
 }

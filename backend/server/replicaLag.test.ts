@@ -40,7 +40,7 @@ const graphqlWish = {
 test.each([
   ['REST', restHeight],
   ['GraphQL', graphqlWish],
-])('%s reads lag behind and catch up', async (_label, { change, read }) => {
+])('%s responses are outdated until the replica catches up', async (_label, { change, read }) => {
   const token = await signIn();
   await setLag(60_000);
   await change(token);

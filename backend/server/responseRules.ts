@@ -43,7 +43,7 @@ export const ruleSchema = {
   },
 };
 
-/** Rules that replace, delay or drop responses. */
+/** Rules that replace, delay or lose responses, or that close the connection before the request is handled. */
 export function createResponseRules() {
   let rules: ResponseRule[] = [];
   return {

@@ -7,8 +7,8 @@ interface ConnectionOptions<Item, Node> {
   /** Converts an item to a node. Called only for the items on the page. */
   toNode?: (item: Item, index: number) => Node;
   /**
-   * Returns a fixed number for each item, higher for later items. Needed if the list can change between two page
-   * requests.
+   * Returns the item's cursor: a number that never changes and increases along the list. Needed only if the list can
+   * change between two requests.
    */
   getCursor?: (item: Item, index: number) => number;
 }

@@ -28,7 +28,7 @@ function plate(y, fill, content) {
   );
 }
 
-/** A hill at the bottom edge. Its color is the background color of the next element in the column. */
+/** A hill at the bottom edge, in the background color of the element below the picture. */
 const rise = (ground, high = height) =>
   shape(ground, `M0 ${high - 12}Q110 ${high - 34} 240 ${high - 16}T390 ${high - 20}V${high}H0z`);
 

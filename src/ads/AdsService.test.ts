@@ -16,9 +16,13 @@ const ads = [{ adId: 1 }];
 
 test.each([
   ['shows an ad if there is no failure reason', { ads }, true],
-  ['shows an ad if the failure reason is unknown', { ads, failureReason: 'LUNCH' }, true],
   [
-    'shows no ad if the failure reason is known',
+    "shows an ad if the app doesn't recognize the failure reason",
+    { ads, failureReason: 'LUNCH' },
+    true,
+  ],
+  [
+    'shows no ad if the app recognizes the failure reason',
     { ads, failureReason: 'ALL_ADS_EXCLUDED_BY_FREQUENCY' },
     false,
   ],

@@ -19,7 +19,7 @@ export const OfferwallAdManager = {
         ...(ifa && { ifa }),
       });
     } catch {
-      // The next call tries again.
+      // If the advertising id can't be read, the next call tries again.
     }
   },
 

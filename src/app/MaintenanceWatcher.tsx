@@ -67,7 +67,8 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
     if (await isUserRefused()) return;
     const needsStart = isOutage.current || hasStartFailed();
     isOutage.current = false;
-    // Restarts the app while the maintenance page is still open, because closing the page would continue the start-up.
+    // Restarts the app before closing the maintenance page. Otherwise, the interrupted start-up would continue in the
+    // meantime.
     if (needsStart && (await tryRestart())) return;
     if (!ModalStore.maintenanceMode.visible) return;
     ModalStore.setMaintenanceMode({ visible: false, html: '' });

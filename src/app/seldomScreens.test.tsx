@@ -180,7 +180,7 @@ test.each<[string, string, string, ComponentType<SignUpNudgeModalProps>]>([
   ['돈버는 만보기 토브카!', 'PemziLogin', 'Pemzi', PedometerSignUpNudgeModal],
   ['재밌는 비디오 보고 현금도 얻고!', 'Shorts', 'Shorts', ShortsModal],
 ])(
-  'signing in from the modal "%s" records where the user came from',
+  'the modal "%s" tells the sign-in where the user came from',
   async (title, byPhone, byKakao, Modal) => {
     UserStore.setShowShortsSignUpModal(true);
     jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue({ accessToken: 'kakao' } as never);

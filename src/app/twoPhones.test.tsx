@@ -70,10 +70,10 @@ test('buying a product removes an earlier unpaid order for the same product', as
 
 const tenMinutes = 600_000;
 test.each([
-  ["a card payment, while the phones' clocks are ahead of the backend's clock,", buyer, tenMinutes],
-  ['a KakaoPay payment', byKakaoPay, 0],
+  ["by card, even if the phones' clocks are ahead", buyer, tenMinutes],
+  ['by KakaoPay', byKakaoPay, 0],
 ])(
-  "%s doesn't charge an order that was paid on another phone",
+  "an order that was paid on another phone isn't charged again %s",
   async (_label, userFields, ahead) => {
     const [phone, second] = await twoPhones(userFields);
     await phonesAreAhead(ahead);

@@ -17,7 +17,7 @@ import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 interface Props {
   showModal: boolean;
-  /** The screen in the link that the guest opened, or an empty text. */
+  /** The `screen` param of the link that the guest opened. Empty if there is none. */
   origin: string;
 }
 

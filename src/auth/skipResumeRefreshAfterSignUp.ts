@@ -3,7 +3,7 @@ import { UserStore } from '../stores/UserStore';
 
 const skipMs = 30_000;
 
-/** The first return to the app within 30 seconds after a sign-up doesn't refresh the data. */
+/** Skips the next data refresh if the user returns to the app within 30 seconds after signing up. */
 export function skipResumeRefreshAfterSignUp() {
   UserStore.setIsBackgroundForNecessaryUtils(true);
   UserStore.setIsLoadingBlocked(false);

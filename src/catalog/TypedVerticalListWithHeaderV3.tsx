@@ -6,7 +6,7 @@ import { BaseRecyclingList, type BaseRecyclingListProps } from '../ui/lists/Base
 interface Props<Item> extends Omit<BaseRecyclingListProps<Item>, 'ref'> {
   viewStyle?: StyleProp<ViewStyle>;
   flashListRef?: Ref<FlashListRef<Item>>;
-  /** Rendered over the list. */
+  /** Floats over the list, such as the button that scrolls to the top. */
   children?: ReactNode;
 }
 

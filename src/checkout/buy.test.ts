@@ -11,7 +11,7 @@ const cartItem = (_id: string) =>
   ({ _id, itemInfo: { itemId: _id }, selectedOption: { 0: 0 }, quantity: 1 }) as Order;
 
 test.each([
-  ['accepts the same products in another sequence', ['second', 'first'], /간편 로그인/],
+  ['accepts the same products in a different order', ['second', 'first'], /간편 로그인/],
   ['refuses another product', ['first', 'other'], /아직 결제되지 않았어요/],
   ['refuses an empty cart', [], /아직 결제되지 않았어요/],
 ])('if the cart changes while the app sends it, checkout %s', async (_label, ids, text) => {

@@ -59,18 +59,21 @@ test.each<[string, string, object, (string | RegExp)[]]>([
     ['초간 구경하면 물 10~30g을 받아요', '30'],
   ],
   ['after the last sale, with a quest', '21:00:00', quest, ['8시 오픈예정', '종료되었어요']],
-])('shows the state of the ten-minute sale %s', async (_label, time, params, texts) => {
-  freezeAt(time);
-  await signInForTest(backend);
-  await backend.callLocalApi('rules', {
-    path: '/items/deal-items-v3',
-    body: { status: 200, data: [] },
-  });
-  await openScreen({ Home: null, TenMinDealScreen }, 'TenMinDealScreen', params);
-  for (const text of texts) await screen.findByText(text);
-  await act(async () => navigationRef.goBack());
-  expect(MissionStore.tenMinDealTimeLeft).toBe('');
-});
+])(
+  'the screen of the ten-minute sales shows the right texts %s',
+  async (_label, time, params, texts) => {
+    freezeAt(time);
+    await signInForTest(backend);
+    await backend.callLocalApi('rules', {
+      path: '/items/deal-items-v3',
+      body: { status: 200, data: [] },
+    });
+    await openScreen({ Home: null, TenMinDealScreen }, 'TenMinDealScreen', params);
+    for (const text of texts) await screen.findByText(text);
+    await act(async () => navigationRef.goBack());
+    expect(MissionStore.tenMinDealTimeLeft).toBe('');
+  },
+);
 
 test.each([
   ['comes from a notification', { pushEntering: true }],

@@ -91,7 +91,7 @@ test.each([
     ['seojun', 'daon', 'stranger'],
     '박서준, 정다온 등 2명과 함께 아는 사이예요.',
   ],
-])('the profile names %s', async (_label, friendIds, text) => {
+])('the profile mentions %s', async (_label, friendIds, text) => {
   UserStore.setFriendsInfo([
     { _id: 'seojun', userName: '박서준' },
     { _id: 'daon', userName: '정다온' },
@@ -140,7 +140,7 @@ test.each([
   for (const call of requestSpies) call.mockRestore();
 });
 
-test('ignores the response for the previous profile', async () => {
+test('ignores a late response after the user has opened another profile', async () => {
   let respond = (_response: object) => {};
   jest
     .spyOn(BackendApis, 'getUserBasicSocialInfo')

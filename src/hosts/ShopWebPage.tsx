@@ -65,7 +65,7 @@ export function ShopWebPage({ params, withheldParams = [], customMessages }: Pro
   );
 
   useJourneyBlock(enteringComponent || undefined);
-  // Stores the URL for the coupon modal, which must not cover certain pages.
+  // Stores the URL, because the floating coupon button is hidden on some pages.
   useFocusEffect(
     useCallback(() => {
       UserStore.setCurrentWebViewScreenUrl(page.url);

@@ -55,7 +55,7 @@ export interface PageShareConfig {
   /** Creates a short link even for test group B, which usually gets attribution links. */
   isShortForAll?: boolean;
   getPairs: (request: ShareRequest) => Pairs;
-  /** Name in the log. If `undefined`, the link isn't logged. */
+  /** How the link was shared, for the log. If `undefined`, the link isn't logged. */
   usageKind?: string;
   /** The link's `linkType` param. */
   linkType?: string;
@@ -63,15 +63,12 @@ export interface PageShareConfig {
   linkPrefix?: string;
   /** Formats the message of `share`. By default, the message contains the title, the description and the link. */
   formatMessage?: (link: string) => string;
-  /** Name under which the tap is logged. */
+  /** Returns the name under which the log records that the user shares. */
   logLocation?: (shareType: string) => string;
 }
 
 export interface KakaoShareConfig extends PageShareConfig {
-  /**
-   * Returns the id of the Kakao template. Without this function, the app may share plain text instead of a Kakao
-   * message.
-   */
+  /** Returns the id of the Kakao template. By default, the id comes from the page's request. */
   getTemplateId?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
   isTextLimited?: boolean;
   /** Further data that Kakao sends to the backend. */

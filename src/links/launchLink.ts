@@ -79,6 +79,6 @@ export async function takeLaunchLink(): Promise<string | undefined> {
   return lastTakenLink;
 }
 
-/** Returns the params of the latest link from `takeLaunchLink`. */
+/** Returns the params of the last link that `takeLaunchLink` returned. */
 export const readSignUpLinkParams = async (): Promise<LinkParams> =>
   decodeLink(lastTakenLink && (await safeTimeOut(expandShortLink(lastTakenLink))))?.pairs ?? {};

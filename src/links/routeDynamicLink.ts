@@ -24,7 +24,7 @@ async function findLinkRoute(link: LinkQuery) {
       (route.pageName ?? link.pageName) === link.pageName &&
       (route.matches?.(link, farmShareTypes) ?? true),
   );
-  // Lets the user try again if the farming game's list of link types has failed to load.
+  // The link may belong to the farming game, whose list of links has failed to load. The user can try again.
   if (!match && isOfFarm && !(response && isSuccess(response))) throw new LinkError('unanswered');
   return match;
 }

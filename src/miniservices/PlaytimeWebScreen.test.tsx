@@ -21,7 +21,7 @@ test('asks guests to sign in', async () => {
   expect(showCatalog).not.toHaveBeenCalled();
 });
 
-// One test for both, because the SDK stays initialized.
+// A single test, because the SDK would stay initialized for the next test.
 test('opens the games after a retry, and closes when the user returns to the app', async () => {
   const changeAppState = appStateInTest();
   init.mockRejectedValueOnce(new Error('no network'));

@@ -5,7 +5,7 @@ import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
 
 interface Props {
-  /** Shown between the two texts. A number is highlighted. */
+  /** Shown between the two texts, and highlighted if it is a number. */
   seconds?: ReactNode;
   textBefore?: string;
   textAfter?: string;

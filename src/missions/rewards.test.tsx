@@ -182,7 +182,7 @@ test("the lottery's badge shows an explanation, which closes on a tap or automat
   expect(screen.queryByText(explanation)).toBeNull();
 });
 
-test('notifies the check-in and the video service of a purchase', async () => {
+test('reports a purchase to the check-in service and to the video service', async () => {
   const order = {
     _id: 'order',
     itemInfo: { teamPurchasePrice: 9000, individualPurchasePrice: 12_000 },

@@ -2,10 +2,7 @@ import { useCallback, useRef, useState } from 'react';
 import { isSuccess } from '../net/unwrap';
 import { showQuestFailure } from './showQuestFailure';
 
-/**
- * "already": the reward was paid before. "told": the result is unknown, for example because the app has only sent a
- * message to the game's page.
- */
+/** "already": the reward was paid before. "told": the app doesn't know whether the reward was paid. */
 export type RewardClaimResult = 'paid' | 'already' | 'told' | 'failed';
 
 const alreadyPaid = 202;

@@ -7,7 +7,10 @@ const scrollIdleMs = 2000;
 interface Options {
   /** Called once, when the time is up. */
   onComplete?: () => void;
-  /** Called when a visit to a product page earns an extra second. Without `onBonus`, visits earn nothing. */
+  /**
+   * Called when the countdown skips a second because the user has visited a product page. Without `onBonus`, no second
+   * is skipped.
+   */
   onBonus?: () => void;
 }
 

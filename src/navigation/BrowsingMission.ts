@@ -2,7 +2,7 @@
 export interface BrowsingMission {
   /** Name of the mission, for logs and rewards. */
   enteringComponent?: string;
-  /** The countdown starts with the number of seconds until this time. */
+  /** End time of the mission. Determines the initial seconds of the countdown. */
   timeStamp?: string | number;
   isTimerOn?: boolean;
   /** Text after the remaining seconds. */

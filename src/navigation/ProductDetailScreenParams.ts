@@ -33,7 +33,7 @@ export interface ProductDetailScreenParams {
   /** Maps the variant's `selectedOptionIds` to its `skuCatalogId`. */
   optionIdsSkuCatalogIdMap?: Record<string, string>;
 
-  // Pass the next two parameters on unchanged, because the user's rewards depend on them.
+  // The user's rewards depend on the next two parameters.
   /** Name of the list, banner or link that opened the page (see `entryPoint.ts`). */
   enteringComponent?: string;
   /** Name of the first list, banner or link that the user tapped on the way to this product. */
@@ -44,7 +44,10 @@ export interface ProductDetailScreenParams {
   query?: string;
   searchId?: string;
   itemInfo?: PressedProduct;
-  /** Data of the mission that sent the user to the product, or of the seller's coupon. */
+  /**
+   * If the user comes from a mission, data of this mission. If the user comes from the seller's page, whether the
+   * seller's coupon applies.
+   */
   payload?: unknown;
   cpmAdSetId?: string;
   cashbackItem?: boolean;

@@ -175,8 +175,9 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   PlaytimeWebScreen: { params?: OfferwallParams };
   Settings: { section?: string };
   CheckInSettingScreen: {
-    /** Whether the reminder is on, and its hour (0 to 23). */
+    /** Whether the reminder is on. */
     checkInAlarmConsent?: boolean;
+    /** Hour of the reminder, from 0 to 23. */
     checkInAlarmTime?: number;
   };
   QuestionTabNavigator: {

@@ -117,7 +117,7 @@ const entryPointsByLabel = new Map(
   }),
 );
 
-/** Returns the entry point that a label names, or an empty object for an unknown label. */
+/** Finds the entry point for a label. Returns an empty object if the label is unknown. */
 export function entryPointOf(label?: string | null): EntryPoint {
   const text = String(label);
   const matches = entryPointsByLabelPart

@@ -16,8 +16,9 @@ import { outcomeUnknownMs } from './timeouts';
 export type Outcome<Result> = Result | 'not done' | undefined;
 
 /**
- * Sends the request. If an earlier attempt may have succeeded, return a refusal as `saveRefusal(refusal)`, so that the
- * app checks the outcome. The refusal is persisted, so it must not contain personal data.
+ * Sends the request. If the backend refuses it although an earlier attempt may have succeeded, return
+ * `saveRefusal(refusal)`. The app then checks the outcome. The refusal is persisted, so it must not contain personal
+ * data.
  */
 type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 
@@ -153,7 +154,7 @@ export function createPendingOperation<Params, Result>({
     const { sentAt, refusal } = operation;
     const remainingMs = sentAt + maxDurationMs - now;
     if (outcome === 'not done') {
-      // If the request was refused, the backend won't make the change any more.
+      // The backend refused the request and hasn't made the change, so the refusal is final.
       if (refusal !== undefined) return refusal as Result;
       if (remainingMs <= 0) return outcome;
     } else if (outcome !== undefined) return outcome;
@@ -188,7 +189,7 @@ export function createPendingOperation<Params, Result>({
   /** Checks the current user's pending operations. Returns the parameters of the operations that are still pending. */
   async function settle(listener = notify) {
     const subjects = new Set([...lastTaskOfSubject.keys(), ...(await pending()).map(subjectOf)]);
-    // Checks one subject after another, because parallel requests could time out on a slow connection.
+    // Sends these requests one after another, because parallel requests could time out on a slow connection.
     for (const subject of subjects)
       await runInSequence(subject, () => settleSubject(subject, listener));
     return pending();

@@ -5,7 +5,7 @@ import { recordSdkCall } from './browser/recordSdkCall';
 export const configureAttribution: typeof Android.configureAttribution = ({ linkDomain }) =>
   recordSdkCall('attribution', 'configureAttribution', linkDomain);
 
-/** Tests simulate a link with the window event "attribution-link". */
+/** In the browser, the window event "attribution-link" simulates a link. */
 export const startAttribution: typeof Android.startAttribution = (onDeepLink) => {
   recordSdkCall('attribution', 'startAttribution');
   const onEvent = (event: Event) =>

@@ -37,7 +37,7 @@ export const createLoopingView = ({ opacity, scale, shift }: LoopFrames) =>
       });
       const loop = Animated.sequence([Animated.delay(delay), Animated.loop(cycle)]);
       const startLoop = () => {
-        // Without `reset`, each cycle would begin where the loop was stopped.
+        // After a stop, `reset` makes the animation begin at its start again.
         loop.reset();
         loop.start();
       };

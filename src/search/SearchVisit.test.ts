@@ -6,7 +6,7 @@ import { enterAsGuestForTest } from '../stores/signInForTest';
 import { completeSearchMission } from './completeSearchMission';
 import { SearchVisit } from './SearchVisit';
 
-// The tests work with any GraphQL query that searches.
+// The tests don't use the result of this query.
 const searchQuery = graphql`
   query SearchVisitTestQuery($query: String!) {
     legacySearch(

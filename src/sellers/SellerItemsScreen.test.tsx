@@ -202,7 +202,7 @@ test('loads older reviews of a seller when the user reaches the end of the list'
   expect(next!.body).toEqual({ sellerId: seller._id, createdAt: '2026-05-02' });
 });
 
-test("a seller's profile counts only products that can be bought", () => {
+test("a seller's profile counts neither sold-out nor secret products", () => {
   const items = [{}, {}, { soldOut: true }, { characteristicItem: { isSecretItem: true } }];
   const sellerItemStats = {
     items,

@@ -20,7 +20,7 @@ async function loadDealItemsIndices() {
 export class DealService {
   constructor(private readonly queryClient: QueryClient) {}
 
-  /** Public, so that screens can load the indices while the products are still loading. */
+  /** Loads which products are in a deal. Screens can call this early, while the products are still loading. */
   loadIndices = () =>
     this.queryClient
       .fetchQuery({

@@ -11,7 +11,7 @@ test('`calculateNewStateVector` returns the sum of two vectors, scaled to length
   expect(MatrixUtils.calculateNewStateVector([1, 0], [0, 1])).toEqual([0.71, 0.71]);
 });
 
-test('`matrixMultiplication` ignores minus signs', () => {
+test('`matrixMultiplication` makes negative results positive', () => {
   expect(MatrixUtils.matrixMultiplication([[1, -2]], [[0], [0.5]], 3)).toEqual([[3]]);
 });
 

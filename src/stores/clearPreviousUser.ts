@@ -13,7 +13,7 @@ export function invalidateQueryCaches() {
 /** Removes a member's data from all screens at once. The cart stays, because the new user takes over the cart. */
 export function clearPreviousUser({ needsLogin: wasGuest }: UserInfo) {
   invalidateQueryCaches();
-  // Prevents the upload of the previous user's category weights for the new user.
+  // Otherwise, the app would upload the previous user's category weights to the new user's profile.
   itemState.setCategoryWeights({});
   // A guest's data stays, because the member who signs in takes over the guest's wish list.
   if (wasGuest) return;

@@ -24,8 +24,8 @@ export const byReference = <Value>(initialValue: Value): Field<Value> => ({
   annotation: observableRef,
 });
 /**
- * An equal value doesn't notify observers within an hour of the last update. Later it does, because observers may
- * depend on the time.
+ * Ignores a new value that equals the current one, unless the last update was over an hour ago. Observers may show
+ * something that depends on the time.
  */
 export const byValue = <Value>(initialValue: Value): Field<Value> => ({
   ...byReference(initialValue),

@@ -32,7 +32,7 @@ async function queryNodes(query: string): Promise<{ _id: string }[]> {
   return list!.edges.map(({ node }) => node);
 }
 
-/** This page contains only the section with the number of questions. */
+/** A product page that contains only the section with the link to the questions. */
 function ProductDetailScreen() {
   const { itemId: productId } = useRouteParams('ProductDetailScreen');
   const { product } = useLazyLoadQuery<ItemQuestionScreenTestQuery>(

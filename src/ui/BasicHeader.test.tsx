@@ -120,7 +120,7 @@ describe('a form with unsaved text', () => {
     ['a link in the form', () => form.navigate(list)],
     ['a notification', () => mainStack.navigate(list)],
     [
-      'another form after its submission',
+      'another form that the user has just sent',
       () => {
         mainStack.push('AddItemQuestionScreen');
         mainStack.navigate(list);
@@ -145,7 +145,7 @@ describe('a form with unsaved text', () => {
     expect([route(), written()]).toEqual(['AddItemQuestionScreen', '언제 오나요?']);
   });
 
-  test("screens opened by links don't pile up above an unsaved form", async () => {
+  test('a second link replaces the screen that the first link opened above an unsaved form', async () => {
     const open = (status: string) => {
       mainStack.clear();
       mainStack.navigate(list, { status });
@@ -191,7 +191,7 @@ describe('a form with unsaved text', () => {
     expect(route()).toBe(endScreen);
   });
 
-  test('asks before a link to the home screen closes an unsaved form, even if another screen covers the form', async () => {
+  test('a link to the home screen closes an unsaved form only after the user confirms, even if another screen covers the form', async () => {
     const tapAnswer = (word: string) =>
       move(() => fireEvent.press(screen.getByText(word, { includeHiddenElements: true })));
     await move(() => mainStack.push(list));

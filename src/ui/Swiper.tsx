@@ -17,7 +17,7 @@ interface Props<Item> {
   /** Ignored for users who prefer reduced motion. */
   autoplay?: boolean;
   autoplayInterval?: number;
-  /** Doesn't delay anything. A new value only restarts the interval of `autoplay`. */
+  /** Despite its name, doesn't delay `autoplay`. A new value only restarts the interval. */
   autoplayDelay?: number;
   showPagination?: boolean;
 }

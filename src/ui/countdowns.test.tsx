@@ -178,7 +178,7 @@ describe('the Timer component', () => {
     expect(texts()).toEqual(['ended']);
     rerender(timer());
     advanceTime(5000);
-    // Corrects the server time. `endedAt` is still in the past, so `onEnded` isn't called again.
+    // A correction of the server time must not call `onEnded` again, because `endedAt` is still in the past.
     const data = new Date(Date.now() + 3000).toISOString();
     jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue({ status: 200, data });
     await act(() => readServerClock(true));

@@ -4,7 +4,7 @@ import { useContext, useEffect, useRef } from 'react';
 import { backoffDelay } from '../platform/backoffDelay';
 import { getStaleResumeCount } from '../stores/sync/resume';
 
-/** Shorter than the default backoff, because a phone may have no network right after waking up. */
+/** The first retry comes soon, because a phone may have no network right after waking up. */
 const firstBackoffMs = 5000;
 
 /**

@@ -3,7 +3,7 @@ import { isAllowedOrigin } from '../config/isAllowedOrigin';
 import { newId } from '../platform/newId';
 import type { WebViewHandle, WebViewNavigation } from '../platform/WebView';
 
-/** The page sends this message if the app has to handle the back key itself. */
+/** The page sends this message if it can't handle the back key. The app then goes back. */
 export const unhandledBackKeyMessage = 'unheardBackKey';
 
 /**

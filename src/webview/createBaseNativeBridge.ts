@@ -54,7 +54,7 @@ export function createBaseNativeBridge(
         const result = await methodHandlers[request.method]!(request.payload);
         postMessage(JSON.stringify(toBridgeResponse(request, result)));
       } catch {
-        // No response, because the page has its own timeout.
+        // If a handler fails, the page gets no response and waits for its own timeout.
       }
       return true;
     },

@@ -60,7 +60,7 @@ test.each([
     const failed = { url: 'intent://pay#Intent;end', canGoBack: false };
     onLoad!({ nativeEvent: failed } as never);
     onError!({ nativeEvent: failed, preventDefault() {} } as never);
-    // Going back during `onError` would skip a page.
+    // The web view must not go back yet, because it would skip a page.
     expect(goBack).not.toHaveBeenCalled();
     onLoadStart!({ nativeEvent: { ...failed, canGoBack } } as never);
   });

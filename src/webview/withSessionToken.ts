@@ -1,7 +1,7 @@
 import { isAllowedOrigin } from '../config/isAllowedOrigin';
 
 /**
- * Adds the session token to URLs of allowed origins. Removes the `token` parameter from all other URLs. Also removes
+ * Adds the session token to URLs of allowed origins, and removes the `token` parameter from other URLs. Always removes
  * the part after "#".
  */
 export function withSessionToken(pageUrl: string, token: string): string {

@@ -20,7 +20,7 @@ import { WhiteText } from '../ui/WhiteText';
 
 interface Props {
   visible: boolean;
-  /** Called only with `false`. */
+  /** Called with `false` to close the modal. */
   setShowModal: (isShown: boolean) => void;
   /** `title` and `buttonText` are shown only for types without their own content. */
   type: string;

@@ -40,7 +40,7 @@ interface Props {
   areTabsFocused: boolean;
 }
 
-/** Shows the image of the day and the result of the marketing consent. */
+/** Shows the image of the day, and confirms the user's decision on marketing messages. */
 export const FirstImpressionModalHost = observer(function FirstImpressionModalHost({
   areTabsFocused,
 }: Props) {

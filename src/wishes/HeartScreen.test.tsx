@@ -50,7 +50,7 @@ test("reloading the list doesn't undo newer changes", async () => {
   }
   await openScreen({ HeartScreen });
   await screen.findByText(openedProduct.title);
-  /** Creates a rule for the test backend, which then responds with another price. */
+  /** Returns a rule that makes the test backend respond with `price`. */
   const createResponseAt = async (price: number, { params }: ConcreteRequest, variables = {}) => {
     const question = { query: params.text, variables };
     const response = await backend.call('POST', '/bff/graphql', question, AuthStore.token);

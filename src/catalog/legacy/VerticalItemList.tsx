@@ -29,7 +29,7 @@ interface Props
 
 const placeholders = [undefined, undefined, undefined, undefined];
 
-/** A list of products from a REST endpoint, in one or two columns. */
+/** A list of `LegacyItem` products, in one or two columns. */
 export function VerticalItemList({
   data,
   mainDataRenderFunction,

@@ -61,7 +61,7 @@ test('claims a coupon once, shows its countdown, and removes it when it expires'
   ItemStore.setItemCouponInfoList([offer!]);
   await renderList();
   screen.getByText('남은 시간');
-  // Waits until the server's time has loaded, so that `mockDate` doesn't move the clock during the request.
+  // First loads the server's time, because `mockDate` would distort it during the request.
   await readServerClock();
   mockDate(new Date(UserStore.couponsInfo[0]!.expiresAt).getTime() - Date.now());
   await waitFor(() => expect(UserStore.couponsInfo).toEqual([]));
@@ -97,8 +97,8 @@ test('refetches all loaded offers after a night in the background', async () => 
 });
 
 test.each([
-  ['in a strip above the others', 6, true, 1, 1],
-  ["in a strip and in the list, if the list doesn't hide them", 6, false, 1, 2],
+  ['only in a strip', 6, true, 1, 1],
+  ['in a strip and again in the list without `hidesStripOffers`', 6, false, 1, 2],
   ['only in the list, if they are too few for a strip', 5, true, 0, 1],
 ])('shows the best offers %s', async (_label, count, hidesStripped, stripCount, titleCount) => {
   await ItemStore.loadItemCouponInfoList(0);

@@ -9,7 +9,7 @@ import { UserStore } from '../../stores/UserStore';
 const dayMs = 24 * 60 * 60 * 1000;
 const expensiveProductId = '61dfc66ce586823b56b0e8dd';
 
-/** Gives a coupon to a user whose order has no lottery result. These users haven't won the product. */
+/** An order without a `lotteryResult` hasn't won. Its buyer gets a coupon instead. */
 export async function couponReceiversUpdate(order: Order): Promise<Order> {
   if (order.lotteryResult || order.enteredResultPage || order.receivedCouponInfo) return order;
   const updateOrder = (changes: Partial<Order>) => {

@@ -67,7 +67,8 @@ export function TenMinDealScreen() {
     closeScreen();
   }, [hasFailed, closeScreen]);
 
-  // Keeps the first value. Otherwise, the dialog would close before the backend has saved the user's choice.
+  // Keeps the notification setting from when the screen opened. Otherwise, the dialog would close as soon as the user
+  // accepts, even if saving fails.
   const [wantsNotice] = useState(
     UserStore.userInfo.pushNotificationSetting?.receivingTenMinDealGrovioAttendanceNotification,
   );

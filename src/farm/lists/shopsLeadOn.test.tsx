@@ -253,7 +253,7 @@ test('`grovioBrand` deals cross out the individual price, and other brand deals 
   await screen.findByLabelText('기존가 15,000원');
 });
 
-test('a tap on a brand after the countdown opens its products with `timeEnd: true`', async () => {
+test('after the countdown, a tap on a brand opens its products with `timeEnd: true`', async () => {
   jest.spyOn(BackendApis, 'grovioAdBrowsingComplete').mockResolvedValue({ status: 200 } as never);
   const data = { enteringComponent: selmu, missionText: '초', timer: 0.001 };
   await open(GrovioBrandDealBannerListScreen, { data });

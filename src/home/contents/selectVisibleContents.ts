@@ -1,8 +1,6 @@
 export interface ContentsTabEntry {
   _id: string;
-  /**
-   * The kind of work (`wempa` for a web comic, or `shortdrama`), or an element of the tab itself, such as `noticeInfo`.
-   */
+  /** `wempa` for a web comic, `shortdrama` for a short drama, or another part of the tab, such as `noticeInfo`. */
   contentType: string;
   contentInfo: {
     /** Id of the web comic or the short drama to open. */

@@ -19,7 +19,7 @@ function isEnabled(
   return legacyAB(_id, testName, toggle.abRatio ?? defaultRatio) === 'b';
 }
 
-/** The app only counts these links, but doesn't show them. */
+/** These links aren't shown, but they are included in the number of quick links. */
 export function getViralQuickLinksByAbTest(): unknown[] {
   const testName = 'viralQuickLink';
   const toggle = UserStore.toggles.find((each) => each.testName === testName);
@@ -51,10 +51,7 @@ export function quickLinkGates() {
   };
 }
 
-/**
- * Counts the quick links, except `filler` and `live` (see `arrangeQuickLinks`). The count determines the width of each
- * link.
- */
+/** Estimates the number of quick links, to determine the width of each link. The number of visible links can differ. */
 export function countQuickLinkNum(isAlternativeAI: boolean): number {
   const assistants = [
     UserStore.isParentingRecommendationCondition,

@@ -21,9 +21,7 @@ interface WebEvent {
   serviceName?: string;
 }
 
-/**
- * Describes a web page's screen for the logs. If the page sends no previous screen, the app's previous screen is used.
- */
+/** Describes a screen within a web page for the logs. The previous screen is the app's, unless the page sends one. */
 export function getAnalyticsRouteWithWebview(
   { key, name, payload, previousScreenName, previousScreenComponent }: WebScreenRecord,
   host: { params?: object },

@@ -104,7 +104,7 @@ export const WebScreen = observer(function WebScreen() {
     ...commands,
     navigate: {
       ...commands.navigate,
-      // Pages send `MainALargeCategoryTabNavigator` to close themselves.
+      // Pages close themselves by navigating to `MainALargeCategoryTabNavigator`.
       run: (target: { screen: string }) =>
         target.screen === 'MainALargeCategoryTabNavigator'
           ? pageNavigation.close()

@@ -10,7 +10,9 @@ interface FirstImpression
 
 /** Requests for the user's flags, onboarding quests and the image of the day. */
 export const permanentMarks = {
-  /** `permanentMarks` is the flag's new value, or an object with all of the user's flags. */
+  /**
+   * Saves the flag `permanentMarkType`. `permanentMarks` is its new value, or an object with all of the user's flags.
+   */
   setPermanentMarks: (permanentMarks: unknown, permanentMarkType: string) =>
     post('/users/log-permanent-marks', { permanentMarks, permanentMarkType }),
   addPermanentMarks: ({ permanentMarkType }: { permanentMarkType: string }) =>

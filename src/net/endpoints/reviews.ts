@@ -53,7 +53,7 @@ interface CatalogueReviews {
 }
 
 export const reviews = {
-  /** Returns the review's id. `updateItemReview` then uploads the photos. */
+  /** Returns the review's id. Call `updateItemReview` with this id to upload the photos. */
   postItemReview: (
     userName: string,
     userImageUri: string | undefined,

@@ -13,9 +13,7 @@ export interface ViralLink {
   shareType?: string;
 }
 
-/**
- * What the app does when a user opens a link from an event page: first the screens to close, then the screen to open.
- */
+/** The backend's response to a link from an event page: how many screens to close, and which screen to open then. */
 export interface ViralAction {
   pop?: boolean;
   popNumber?: number;

@@ -201,7 +201,7 @@ test.each([
   ],
   ['succeeds if both refunds are the same', 10_000, { status: 2000 }, []],
 ])(
-  'a return that another device has already requested %s',
+  'if another device has already requested the return, a second request %s',
   async (_label, refundAmount, response, expectedDialogs) => {
     backend.allowErrors('/orders');
     const shippingInfo = { returnFee: 3000 };
@@ -288,7 +288,7 @@ test('shows no error if another device has already withdrawn the cancellation', 
 test('shows an error if withdrawing a cancellation fails', async () => {
   backend.allowErrors('/orders/canceling-orders');
   const order = { ...findOrder(), status: 'canceling-pre-shipping' } as const;
-  // Empties the store, because the screen can show the order before all orders have loaded.
+  // Simulates that the user withdraws the cancellation before all orders have loaded.
   OrderStore.setLoadedUserOrdersList([]);
   await backend.callLocalApi('rules', { path: '/orders/canceling-orders', status: 400, times: 1 });
   await backend.callLocalApi('rules', { path: '/orders/user-order-data', drop: true, times: 1 });

@@ -79,13 +79,15 @@ test.each([
   } as unknown as Order;
   const data = { _id: 'thanks', ...coupon };
   jest.spyOn(BackendApis, 'getCouponInfoByOrderId').mockResolvedValue({ status: 200, data });
-  jest.spyOn(BackendApis, 'cancelOrder').mockResolvedValue({ status: 2000, data: {} });
+  const cancelOrder = jest.spyOn(BackendApis, 'cancelOrder');
+  cancelOrder.mockResolvedValue({ status: 2000, data: {} });
   const deleteCoupon = jest.spyOn(BackendApis, 'deleteCoupon').mockResolvedValue(undefined);
   const { result } = renderHook(() => useCancelOrder(order, () => {}));
   await act(async () => result.current());
   expect(jest.mocked(alert).mock.lastCall![1]).toContain(text);
   const [, , dialogButtons] = jest.mocked(alert).mock.lastCall!;
   if (dialogButtons) await answerDialog('결제 취소하기');
+  expect(cancelOrder).toHaveBeenCalledTimes(dialogButtons ? 1 : 0);
   expect(deleteCoupon.mock.calls.map(([id]) => id)).toEqual(deleted);
 });
 

@@ -13,7 +13,7 @@ interface Props {
 interface Banner {
   isShownFor: (entry: Props) => boolean;
   picture: (entry: Props) => string | null | undefined;
-  /** Missing for `itemDetailScreenImage`, because the app doesn't know what this image shows. */
+  /** `itemDetailScreenImage` has no alt text, because the app doesn't know what this image shows. */
   altText?: string;
   /** Height divided by width. */
   ratio: number;

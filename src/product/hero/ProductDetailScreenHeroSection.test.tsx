@@ -71,7 +71,7 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
     /즉시 할인|가입하면/,
   ],
   [
-    'shows a guest the price after signing up',
+    'shows a guest the price that new members pay',
     { needsLogin: true },
     {},
     {},

@@ -12,7 +12,7 @@ interface Props {
   onPriceChanged: () => void;
 }
 
-/** For deals in the legacy format, `Product.deal`. */
+/** The banner for `Product.deal`. `ProductDetailScreenHeroSectionDealBannerV2` is for `Product.dealV2`. */
 export function ProductDetailScreenHeroSectionDealBanner({
   productDealInfoRef,
   productVariantGroupsRef,

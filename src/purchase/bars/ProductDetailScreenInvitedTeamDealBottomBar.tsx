@@ -100,7 +100,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
 
     if (hasEnded) throw new TeamDealEndedError();
     if (!teamDeal || teamDeal.product?._id !== product._id) {
-      // While checkout is open above this page, checkout shows the error itself.
+      // Checkout may be open above this page. It reports a closed team on its own.
       if (!isFocused) return null;
       throw new Error('TeamDeal is not found');
     }

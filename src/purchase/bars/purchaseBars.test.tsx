@@ -85,7 +85,7 @@ test.each<
     '3인 팀구매 열기',
   ],
 ])(
-  'the bar for %s compares both prices when the user wants to buy alone',
+  'the bar for %s shows how much a team purchase saves when the user wants to buy alone',
   async (_label, Bar, [single, team], teamLabel) => {
     mockTenMinDeal.state = 'now';
     await open(Bar);
@@ -149,7 +149,7 @@ test.each([
   await open(ProductDetailScreenNewUserBottomBar, { teamDeals }, params);
   expect(Boolean(screen.queryByText('팀 없이 즉시 구매 가능'))).toBe(hasBenefit);
   await press('구매하기');
-  // The second argument finds the team to join.
+  // The purchase button passes on a function that finds the team to join.
   expect(await mockBuy.mock.lastCall![1]()).toBe(joinedTeam);
 });
 

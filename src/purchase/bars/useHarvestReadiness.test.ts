@@ -81,20 +81,25 @@ test.each([
     { finishedcompletedAt: '2026-05-01T00:00:00Z', isEnded: true },
     '이미 수확한 농작물이에요.',
   ],
-])('a tap loads the missing data of a crop that %s', async (...crop) => {
-  const [, data, alertTitle] = crop;
-  jest.mocked(alert).mockClear();
-  jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
-  jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [{}] });
-  jest.spyOn(BackendApis, 'getAuthenticatedSubUsers').mockResolvedValue({ status: 200, data: [] });
-  const game = jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue(undefined);
-  const { result } = await renderHook(() => useHarvestReadiness({ isLastHarvest: false }));
-  await waitFor(() => expect(result.current.isRipe).toBe(true));
-  game.mockResolvedValue({ status: 200, data });
-  expect(await act(() => result.current.canHarvest())).toBe(false);
-  expect(jest.mocked(alert).mock.lastCall?.[0]).toBe(alertTitle);
-  expect(result.current.isRipe).toBe(Boolean(alertTitle));
-});
+])(
+  "a tap on the harvest button loads missing data, but doesn't harvest a crop that %s",
+  async (...crop) => {
+    const [, data, alertTitle] = crop;
+    jest.mocked(alert).mockClear();
+    jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
+    jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [{}] });
+    jest
+      .spyOn(BackendApis, 'getAuthenticatedSubUsers')
+      .mockResolvedValue({ status: 200, data: [] });
+    const game = jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue(undefined);
+    const { result } = await renderHook(() => useHarvestReadiness({ isLastHarvest: false }));
+    await waitFor(() => expect(result.current.isRipe).toBe(true));
+    game.mockResolvedValue({ status: 200, data });
+    expect(await act(() => result.current.canHarvest())).toBe(false);
+    expect(jest.mocked(alert).mock.lastCall?.[0]).toBe(alertTitle);
+    expect(result.current.isRipe).toBe(Boolean(alertTitle));
+  },
+);
 
 const finishedcompletedAt = '2026-05-01T00:00:00Z';
 const shipped = { shippingLoggedAt: '2026-05-02T00:00:00Z' };

@@ -1,10 +1,8 @@
-import { computed } from 'mobx';
 import { OrderStore } from '../../stores/OrderStore';
 import { findOptionPrice } from '../../stores/order/findOptionPrice';
 import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
 
-// Computed, to re-render only when this value changes.
-const isSelectedOptionSoldout = computed((): boolean => {
+function isSelectedOptionSoldout(): boolean {
   const cartItem = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
   const { optionNames, totalOptions, optionPrices } = cartItem?.itemInfo?.optionsInfo ?? {};
   if (!optionNames || !totalOptions || !optionPrices) return false;
@@ -12,8 +10,8 @@ const isSelectedOptionSoldout = computed((): boolean => {
   if (selectedIndices.length !== optionNames.length || !selectedIndices.length) return false;
   const option = findOptionPrice({ totalOptions, optionPrices }, cartItem?.optionIndices ?? {});
   return !option || option.sold_out || option.stockNumber === 0;
-});
+}
 
 /** Call this in an `observer`. */
 export const useIsSelectedOptionSoldout = (): boolean =>
-  useValueWhileFocused(() => isSelectedOptionSoldout.get());
+  useValueWhileFocused(isSelectedOptionSoldout);

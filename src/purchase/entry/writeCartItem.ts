@@ -32,7 +32,7 @@ const commonFields: Field[] = [
 const benefitFields: Field[] = ['isCashbackItem', 'isCheckInDealItem'];
 
 interface CartItemRule {
-  /** In addition to `commonFields`. */
+  /** Fields that are copied in addition to `commonFields`. */
   fields: Field[];
   defaults?: Partial<OrderItemInfo>;
   isTeamDeal?: boolean;

@@ -23,7 +23,7 @@ jest.mock('../../catalog/TypedHorizontalItemListV3', () => ({
 const backend = testBackend();
 const ids = () => mockRows.map(({ teamDeal }) => teamDeal._id);
 
-test('a completed team disappears from the list, and the other teams keep their positions', async () => {
+test('a completed team disappears from the list, and the other teams keep their order', async () => {
   const page = { ProductDetailScreen: () => <ProductDetailScreenOpenTeamDealSectionList inView /> };
   await openScreen({ Home: null, ...page }, 'ProductDetailScreen');
   await waitFor(() => expect(mockRows).toHaveLength(20));

@@ -54,7 +54,7 @@ test("lists the team from a friend's link before the other teams", async () => {
   await act(async () => fireEvent.press(buttons[1]!));
   expect(alertSpy).toHaveBeenCalledTimes(1);
   expect(mockBuy).toHaveBeenCalledTimes(1);
-  // The user can also join in the dialog with the team's details.
+  // The dialog with the team's details also has a button to join the team.
   await press(/^최하/);
   await press('팀구매 참여하기');
   await waitFor(() => expect(mockBuy.mock.lastCall).toEqual(['listedTeam', 'team of 최하늘']));

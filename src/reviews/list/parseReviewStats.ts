@@ -1,6 +1,6 @@
 import type { ReviewListParams } from '../../navigation/ReviewRouteParams';
 
-/** Links and web pages may send a number as text, or leave it out. */
+/** Web pages may send a number as text. The number can also be missing. */
 function parseNumber(value: unknown) {
   const parsedNumber = Number.parseFloat(String(value));
   return Number.isNaN(parsedNumber) ? undefined : parsedNumber;

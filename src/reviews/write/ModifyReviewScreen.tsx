@@ -44,7 +44,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
     photoReviewCouponValue,
     enteringComponent,
   } = useRouteParams('ModifyReviewScreen');
-  // After a review for the farming game, the user returns to the game's list of reviews.
+  // After a review for the farming game, the user returns to the game's list of orders.
   const isForFarmQuest = isFarmQuestReview({ enteringComponent });
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();

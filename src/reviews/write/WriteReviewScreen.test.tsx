@@ -157,13 +157,9 @@ test('removes a photo from the draft if the user has removed it or its file is g
 });
 
 test.each([
+  ['closes the form when the user resubmits without the refused photos', { status: 400 }, ['Home']],
   [
-    'closes the form if the user removes photos that the backend has refused',
-    { status: 400 },
-    ['Home'],
-  ],
-  [
-    'keeps the form open if the backend may have stored the removed photos',
+    'keeps the form open after resubmitting without photos that the backend may have stored',
     undefined,
     ['Home', 'WriteReviewScreen'],
   ],

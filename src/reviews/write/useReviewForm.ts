@@ -29,7 +29,7 @@ export function useReviewForm(orderId: string, initialReview: Partial<ItemReview
     storedCount: storedPhotos.length,
     initialPhotos: arePhotosPublished ? undefined : draftForm?.photos,
   });
-  // Without `useMemo`, each render could save the draft.
+  // Keeps `form` stable, because `ReviewFormLayout` saves the draft whenever `form` changes.
   const form = useMemo(() => ({ ...fields, photos }), [fields, photos]);
   return {
     form,

@@ -167,7 +167,7 @@ export function useSendReview({
     if (isReviewed) {
       const order = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
       const storedReview = order?.itemReviewInfo;
-      // The backend refuses a review that it has already stored. So an equal stored review counts as a success.
+      // The backend refuses a review that is already stored. If both reviews are the same, this counts as a success.
       const isSameReview = storedReview?.text === text && storedReview.ratingScore === ratingScore;
       if (isOutcomeUnknown.current || isSameReview) reviewId = order?.itemReviewId;
     }

@@ -4,7 +4,7 @@ export interface ReasonNode {
   /** `undefined` if the reason is built into the app. */
   id?: ClaimReason['id'];
   name: string;
-  /** Tells the user what to write. */
+  /** Tells the user which details to enter for this reason. */
   notice?: string;
   needsText?: boolean;
   needsPhoto?: boolean;

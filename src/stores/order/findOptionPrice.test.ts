@@ -26,7 +26,7 @@ test.each([
   expect(findOptionPrice(sold(...variants), { 0: 0, 1: 1 })?._id).toBe(expected);
 });
 
-test("finds the price by position if the price ids don't contain option ids", () => {
+test("if the price ids don't contain option ids, finds the price by the positions of the selected options", () => {
   const ownIdRow = row('a', 'b');
   expect(
     findOptionPrice({ totalOptions, optionPrices: [ownIdRow, ownIdRow] }, { 0: 1, 1: 1 })?._id,

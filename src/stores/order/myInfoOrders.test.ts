@@ -63,7 +63,7 @@ test('shows a fallback text for an order without option values', async () => {
   expect(optionText(row!)).toBe('옵션 정보를 확인할 수 없습니다');
 });
 
-test('loads all remaining orders after an order was canceled', async () => {
+test('skips no order if an order was canceled before the next page loads', async () => {
   let group = Array.from({ length: 6 }, (_, index) => ({ _id: String(index), itemInfo: {} }));
   request.mockImplementation(async ({ page: requestedPage }) => {
     const data = group.slice(2 * requestedPage - 2, 2 * requestedPage);

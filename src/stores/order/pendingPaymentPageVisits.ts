@@ -31,6 +31,9 @@ reaction(
   () => pendingPaymentPageVisits.settle(),
 );
 
-/** Call the returned function at the end of the visit. Pass `false` to fetch the payment's outcome from the backend. */
+/**
+ * Records a visit to a payment page. Call the returned function when the visit ends, with `false` if the page has
+ * returned no result. Then the app asks the backend for the outcome.
+ */
 export const trackPaymentPageVisit = (orders: readonly Order[]): ((hasResult: boolean) => void) =>
   pendingPaymentPageVisits.track(toPendingPayment(orders));

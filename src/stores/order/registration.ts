@@ -18,8 +18,8 @@ const isAmong = (orders: readonly Order[]) => {
 };
 
 /**
- * The id of the member who registered an order, by order id. Doesn't contain orders of guests, which stay valid after
- * sign-in.
+ * Maps order ids to the ids of the members who registered the orders. Guests' orders are missing, because they stay
+ * valid after sign-in.
  */
 const memberIds = new Map<string | undefined, string>();
 

@@ -44,7 +44,7 @@ test.each([
   ['this device', () => updateOrderInLists('a', returned)],
   ['another device', () => loadUserOrdersList()],
 ])(
-  'the list of delivered orders stays complete after the user returns a product on %s',
+  'the list of delivered orders stays complete after the user requests a return on %s',
   async (_label, sendBack) => {
     const { result } = renderHook(() => useLoadNextOrders('loadedUserArrivedOrdersList'));
     await result.current();

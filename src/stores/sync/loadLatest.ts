@@ -22,8 +22,8 @@ let requestCount = 0;
 const requestNumbers = new WeakMap<object, number>();
 
 /**
- * Call this after adding a page to a loaded list. Otherwise, `loadLatest` would take the longer list for a change by
- * the user.
+ * Call this after adding a page to a loaded list. Otherwise, `loadLatest` would treat the new page as a change by the
+ * user.
  */
 export function copyFreshness(newList: object, previousList: object) {
   const requestNumber = requestNumbers.get(previousList);

@@ -35,8 +35,8 @@ export function recordAppBackground() {
 }
 
 /**
- * Detects a stale resume by the backend's clock. The user can change the device's clock, and `performance.now()` stops
- * during sleep.
+ * Measures the time in the background by the backend's clock. The user can change the device's clock, and
+ * `performance.now()` stops during sleep.
  */
 export async function handleAppForeground() {
   const since = backgroundSince ?? Number.NaN;

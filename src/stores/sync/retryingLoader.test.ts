@@ -51,7 +51,7 @@ test('when one retry succeeds, all other failed loads are retried immediately', 
   }
 });
 
-test("with `isOnDemand`, a failed load isn't retried until a screen needs the data", async () => {
+test('with `isOnDemand`, a failed load is retried only when a screen opens or waits for the data', async () => {
   const request = jest.fn().mockResolvedValue(false);
   const load = createRetryingLoader(request, { isOnDemand: true });
   await load();

@@ -2,8 +2,8 @@ import { FloatingModule } from '../FloatingModule';
 import { userState } from './userState';
 
 /**
- * Updates the status only if the button is visible. `FloatingButtonSwitchRow` updates it when the user hides the
- * button.
+ * Changes the status only if the floating button is visible. When the user hides the button, `FloatingButtonSwitchRow`
+ * changes the status.
  */
 export async function loadFloatingButtonStatus() {
   const [isButtonVisible, permissionGranted] = await Promise.all([

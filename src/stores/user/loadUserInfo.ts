@@ -42,7 +42,8 @@ export async function loadUserInfo(
   isRefresh = false,
 ): Promise<[status?: number, userImageUri?: string, gender?: string]> {
   const isStart = !userState.userInfo._id;
-  // Only at start-up. When the user changes later, `clearPreviousUser` would delete the coupons that were loaded here.
+  // Loads the coupons this early only at start-up. After a later change of user, `clearPreviousUser` could delete them
+  // again.
   if (isStart) loadPricingData();
 
   let status: number | undefined;
@@ -56,12 +57,13 @@ export async function loadUserInfo(
       ? { record: withoutExpired(normalizeUserInfo(response.data)), requestedAt }
       : undefined;
   }
-  // Compares `lastFetchedUser`, because changes by the user must not make `loadLatest` repeat the request.
+  // Passes the last response instead of the stored user. Otherwise, `loadLatest` would repeat the request if the user
+  // changes something meanwhile.
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
-  // At start-up, coupons and toggles are already loading. They load again for staff members, because the first requests
-  // lacked the user id.
+  // At start-up, coupons and toggles were requested before the user was known. Only the requests of staff members
+  // contain a user id, so these are sent again.
   if (!isStart || userState.userInfo.isVesmaTeam) loadPricingData();
   if (!isRefresh) userState.setUploadedContacts(false);
   const { token } = AuthStore;

@@ -42,7 +42,7 @@ export function overrideRelation(
   after: UserRelation,
   request?: Promise<unknown>,
 ) {
-  // An old response may lack this relation. This line makes the override apply to such a response as well.
+  // Makes the override apply also to old responses that lack this relation.
   relationOverrides.record({}, singleRelation(id, before));
   relationOverrides.record(singleRelation(id, before), singleRelation(id, after), request);
 }

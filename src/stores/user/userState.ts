@@ -73,10 +73,7 @@ const fields = createStore({
   routeNameRef: byReference<{ current: string } | undefined>(undefined),
   /** While this is true, returning to the app doesn't refresh the user's data. */
   isBackgroundForNecessaryUtils: byReference(false),
-  /**
-   * While this is true, `isBackgroundForNecessaryUtils` stays true when the user returns to the app. Otherwise, it
-   * becomes false.
-   */
+  /** While this is `true`, returning to the app doesn't reset `isBackgroundForNecessaryUtils`. */
   isLoadingBlocked: byReference(true),
 
   isLoadingContact: writeOnly(false),

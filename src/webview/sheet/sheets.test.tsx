@@ -50,7 +50,7 @@ test.each([
   expect(JSON.stringify(screen.toJSON())).toContain('"paddingBottom":280');
 });
 
-test("each question about the other shop's cart is asked only once", async () => {
+test('asks only once whether the user has signed in to the other shop, and only once whether the cart is filled', async () => {
   const dialog = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   const names = ['로그인', '사과', '장바구니'];
   const platforms = ['kurly', 'coupang', 'a new shop'];
@@ -101,7 +101,7 @@ test.each([
   expect(JSON.stringify(screen.toJSON())).toContain(`"height":${height}`);
 });
 
-test("the user can still search in another shop if reading a product's data times out", async () => {
+test("the other shop's page reappears if reading a product's data times out", async () => {
   jest.useFakeTimers();
   const { smartStore } = AppConfig.outsideShopPrefixes;
   openOutsideShopSearch({ url, script: 'readShop();' });

@@ -14,7 +14,10 @@ import expo.modules.core.interfaces.ReactNativeHostHandler
 import expo.modules.updatesinterface.UpdatesControllerRegistry
 import java.lang.ref.WeakReference
 
-/** How long this class leaves uncaught errors to `expo-updates`, which stops handling them after ten seconds. */
+/**
+ * `expo-updates` handles uncaught errors until ten seconds after the first content appears. This class takes over
+ * slightly earlier.
+ */
 private const val TRIAL_MS = 9_500L
 
 /**
@@ -63,7 +66,7 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
 
   /** After an error, renders the app again when `expo-updates` has loaded another version. */
   override fun onDidCreateReactInstance(useDeveloperSupport: Boolean, reactContext: ReactContext) {
-    // This instance has already failed.
+    // Ignores the instance that has failed, and waits for the next one.
     if ((failedInstance ?: return).get() === reactContext) return
     failedInstance = null
     val window = openWindow()
