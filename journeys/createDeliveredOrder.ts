@@ -3,7 +3,7 @@ import type { Backend } from './test';
 
 const day = 24 * 60 * 60 * 1000;
 
-/** Creates a delivered order for a test user. `backend.signIn` adds it to the user's orders. */
+/** Returns a delivered order. To give it to a test user, pass it to `backend.signIn` in `orders`. */
 export async function createDeliveredOrder(
   { origin }: Backend,
   { _id, sellerId, variants }: Product,

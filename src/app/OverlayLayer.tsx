@@ -18,7 +18,7 @@ interface SlotProps {
 
 /** Returns a `key` that changes when the overlay has to move to another screen. Use this hook in an `observer`. */
 function useRequestKey(onRequest: Overlay['onRequest']) {
-  // Not `useState`, because the overlay would first render the new request with the old key.
+  // Not `useState`, because the new `key` would come one render too late.
   const request = useLocalObservable(() => ({ key: 0 }));
   useEffect(() => {
     let isElsewhere = () => true;

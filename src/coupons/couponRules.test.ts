@@ -169,7 +169,7 @@ test.each([
   expect(checkCouponCondition(entry, userCoupon)).toBe(isFree || expected === true);
 });
 
-test("shows the coupon button for a theme's coupon on every product, but accepts the coupon only for products of the theme", () => {
+test("a theme's coupon makes the coupon button appear on other products too, but applies only to products of the theme", () => {
   const userCoupon = coupon({ type: 'ThemeDeal', themeDealLargeCategory: '캠핑' });
   expect(checkCouponCondition(order(), userCoupon)).toBe(true);
   expect(checkCoupon(order(), userCoupon, themeDealInfos).message).toContain('기획전 쿠폰');

@@ -63,7 +63,7 @@ export interface PageShareConfig {
   linkPrefix?: string;
   /** Formats the message of `share`. By default, the message contains the title, the description and the link. */
   formatMessage?: (link: string) => string;
-  /** Returns the name under which the log records that the user shares. */
+  /** Returns the `eventLocation` that is logged when the user shares. */
   logLocation?: (shareType: string) => string;
 }
 

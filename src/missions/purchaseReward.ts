@@ -21,10 +21,7 @@ function stepsOf(kind: Kind, toggles: readonly FeatureToggle[]): RewardSteps {
   };
 }
 
-/**
- * Returns the reward for a purchase: won for `point` (doubled for advertised products), or grams of pig food for
- * `food`.
- */
+/** Returns the reward for a purchase: an amount in won for `point`, or grams of pig food for `food`. */
 export function purchaseReward(
   kind: Kind,
   price: number,

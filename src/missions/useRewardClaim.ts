@@ -2,7 +2,10 @@ import { useCallback, useRef, useState } from 'react';
 import { isSuccess } from '../net/unwrap';
 import { showQuestFailure } from './showQuestFailure';
 
-/** "already": the reward was paid before. "told": the app doesn't know whether the reward was paid. */
+/**
+ * "already": the reward was paid before. "told": the app can't know whether the reward was paid, for example because
+ * the game's page claims it.
+ */
 export type RewardClaimResult = 'paid' | 'already' | 'told' | 'failed';
 
 const alreadyPaid = 202;

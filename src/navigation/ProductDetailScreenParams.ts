@@ -44,10 +44,7 @@ export interface ProductDetailScreenParams {
   query?: string;
   searchId?: string;
   itemInfo?: PressedProduct;
-  /**
-   * If the user comes from a mission, data of this mission. If the user comes from the seller's page, whether the
-   * seller's coupon applies.
-   */
+  /** From a mission: the mission's data. From the seller's page: whether the seller's coupon applies. */
   payload?: unknown;
   cpmAdSetId?: string;
   cashbackItem?: boolean;

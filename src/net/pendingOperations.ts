@@ -16,9 +16,8 @@ import { outcomeUnknownMs } from './timeouts';
 export type Outcome<Result> = Result | 'not done' | undefined;
 
 /**
- * Sends the request. If the backend refuses it although an earlier attempt may have succeeded, return
- * `saveRefusal(refusal)`. The app then checks the outcome. The refusal is persisted, so it must not contain personal
- * data.
+ * Sends the request. Return `saveRefusal(refusal)` if the backend refuses the request, but an earlier attempt may have
+ * succeeded. The app then checks the outcome. The refusal is persisted, so it must not contain personal data.
  */
 type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 

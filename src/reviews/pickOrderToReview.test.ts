@@ -33,7 +33,7 @@ test("picks the oldest order that the user hasn't been asked to review", () => {
   expect(pickOrderToReview(orders, { updatedAt: daysAgo(4), old: daysAgo(4) }, now)?._id).toBe(
     'new',
   );
-  // Without `updatedAt`, the app ignores which orders it has already asked about.
+  // Without `updatedAt`, the same order can be picked again.
   expect(pickOrderToReview(orders, { old: daysAgo(4) }, now)?._id).toBe('old');
   expect(pickOrderToReview([], undefined, now)).toBeUndefined();
 });

@@ -145,7 +145,7 @@ describe('a form with unsaved text', () => {
     expect([route(), written()]).toEqual(['AddItemQuestionScreen', '언제 오나요?']);
   });
 
-  test('a second link replaces the screen that the first link opened above an unsaved form', async () => {
+  test('if a link has opened a screen above an unsaved form, the next link replaces that screen', async () => {
     const open = (status: string) => {
       mainStack.clear();
       mainStack.navigate(list, { status });

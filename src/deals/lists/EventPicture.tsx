@@ -6,7 +6,7 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 /** Limits the width of the image. In a wider view, the image and its text would be cropped. */
 const maxPictureWidth = 430;
 const stretch = 100;
-/** How far a stretched copy extends beyond the image, on each side. */
+/** How far a stretched copy of the image extends beyond the original, on each side. */
 const overhang = ((stretch - 1) * maxPictureWidth) / 2;
 
 interface Props extends Omit<ComponentProps<typeof SizedPicture>, 'width' | 'style'> {

@@ -11,7 +11,8 @@ interface FirstImpression
 /** Requests for the user's flags, onboarding quests and the image of the day. */
 export const permanentMarks = {
   /**
-   * Saves the flag `permanentMarkType`. `permanentMarks` is its new value, or an object with all of the user's flags.
+   * Saves one of the user's flags. `permanentMarkType` is its name. `permanentMarks` is its new value, or an object
+   * with all flags.
    */
   setPermanentMarks: (permanentMarks: unknown, permanentMarkType: string) =>
     post('/users/log-permanent-marks', { permanentMarks, permanentMarkType }),

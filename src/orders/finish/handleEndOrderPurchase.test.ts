@@ -88,7 +88,7 @@ test('marks the user as a paying customer after a purchase', async () => {
   expect(UserStore.userInfo.isPayedUser).toBe(true);
 });
 
-test('after the purchase of a review program product, the end screen replaces the open screen, unless only the tabs are open', async () => {
+test('after buying a product of the review program, `EndOrderScreen` replaces the current screen, unless only the tabs are open', async () => {
   const trial = order('1', { characteristicItem: { isReviewExperienceItem: true } });
   expect((await pay(trial)).navigate).toHaveBeenCalledTimes(1);
   index = 1;

@@ -101,7 +101,7 @@ test.each<[string, object, object, string]>([
     '취소가 불가능합니다',
   ],
 ])(
-  "explains why an order can't be canceled, or not at once, if it %s",
+  "if an order %s, explains why it can't be canceled immediately",
   async (_label, more, marks, text) => {
     const itemInfo = { characteristicItem: marks };
     const order = { _id: 'order', status: 'pre-shipping', ...more, itemInfo } as unknown as Order;

@@ -59,7 +59,7 @@ export function ProductDetailSellerSection({
   const sellerInfo = useGetLegacyProductSeller(seller);
   const navigation = useAppNavigation();
   const handleClickMoreProducts = () => {
-    // Otherwise, opening the seller's screen would overwrite `previousIsFrom`.
+    // Keeps `previousIsFrom` unchanged when the seller's screen opens.
     ItemStore.setPreviousIsFromSettingBlockFlag(true);
     ItemStore.setPreviousIsFrom(isFrom ?? null);
     ItemStore.setVisitLeftType('click_ViewMoreSellerItems');

@@ -100,7 +100,8 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
 
     if (hasEnded) throw new TeamDealEndedError();
     if (!teamDeal || teamDeal.product?._id !== product._id) {
-      // Checkout may be open above this page. It reports a closed team on its own.
+      // If checkout is open above this page, shows no error here. Checkout itself tells the user that the team is
+      // closed.
       if (!isFocused) return null;
       throw new Error('TeamDeal is not found');
     }

@@ -42,7 +42,7 @@ export function overrideRelation(
   after: UserRelation,
   request?: Promise<unknown>,
 ) {
-  // Makes the override apply also to old responses that lack this relation.
+  // An old response may not contain this user. The new relation must apply then, too.
   relationOverrides.record({}, singleRelation(id, before));
   relationOverrides.record(singleRelation(id, before), singleRelation(id, after), request);
 }

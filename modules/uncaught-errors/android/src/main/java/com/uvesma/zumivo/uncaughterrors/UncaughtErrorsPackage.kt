@@ -66,7 +66,7 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
 
   /** After an error, renders the app again when `expo-updates` has loaded another version. */
   override fun onDidCreateReactInstance(useDeveloperSupport: Boolean, reactContext: ReactContext) {
-    // Ignores the instance that has failed, and waits for the next one.
+    // Waits for the new React instance that replaces the failed one.
     if ((failedInstance ?: return).get() === reactContext) return
     failedInstance = null
     val window = openWindow()
