@@ -1,7 +1,7 @@
 import { products } from '../seeds/productList';
 import { assignedDealOf } from './dealDefinitions';
 
-/** Products in stock, without an age limit or a deal. For tests. */
+/** For tests: products with ample stock that cost more than 12,000 won and have no age limit or deal. */
 export const plainProducts = products.filter(
   (product) =>
     !product.ageLimited &&

@@ -146,7 +146,7 @@ function buildProduct(
 }
 
 /**
- * Adds the numbers of reviews and purchases. Products with limited stock get fewer purchases, so that few are almost
+ * Adds the number of purchases. Products with limited stock get fewer reviews and purchases, so that few are almost
  * sold out.
  */
 function addOrderCounts(product: Product): Product {

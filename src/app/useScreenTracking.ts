@@ -15,7 +15,8 @@ export function useScreenTracking(
   sessionCore: AppSessionCore,
   analyticsCore: AnalyticsCore,
 ): () => void {
-  // Has to be called before the page view hook, so that a page view on resume belongs to the new session.
+  // Call this hook before `useLogPageViewAnalyticsEvent`. On resume, the session then changes before the page view is
+  // logged.
   const { onPageChanged } = useAppSessionManager(sessionCore);
   const logPageView = useLogPageViewAnalyticsEvent(analyticsCore, navigationRef);
   const lastName = useRef('');

@@ -121,10 +121,10 @@ test.each([
 });
 
 test.each([
-  ['an empty checkout', 'OrderMain'],
+  ['a checkout without products', 'OrderMain'],
   ['an unknown product', 'ProductDetailScreen'],
   ['an unknown screen', 'constructor'],
-])('a sign-in from %s opens no screen', async (_label, origin) => {
+])('opens no screen after a sign-in that started at %s', async (_label, origin) => {
   expect(await pressAs('kakao-new', origin)).toEqual({ success: true });
   expect(navigate).not.toHaveBeenCalled();
 });

@@ -12,7 +12,7 @@ import { type CashbackCategory, cashbackCategories } from './cashbackCategories'
 import { DailyCheckInCashBackDealScreenV2 } from './DailyCheckInCashBackDealScreenV2';
 
 const pageSize = 32;
-/** Short, because the deals change every hour. */
+/** Much less than an hour, because the deals change every hour. */
 const staleMinutes = 10;
 
 /** The `itemIndexes` of each category. They are needed to request further pages. */

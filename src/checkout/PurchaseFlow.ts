@@ -16,7 +16,7 @@ export interface PurchaseFlow {
   hasConfirmedPhone: { current: boolean };
   /** Runs another step of this purchase after the current dialog has closed. */
   continueWith: (step: PurchaseStep) => void;
-  /** Repeats all checks after the current dialog has closed, then runs this payment step. */
+  /** After the current dialog has closed, repeats all checks and then runs `step`, which pays. */
   restartWith: (step: PurchaseStep) => void;
 }
 

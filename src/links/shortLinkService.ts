@@ -8,7 +8,7 @@ export interface LinkPreview {
   imageUrl?: string;
 }
 
-// The clients must not send the session token, because the service isn't part of the backend.
+// The service isn't part of the backend, so these clients send no session token (`false`).
 const options = { headers: { Accept: 'application/json' } };
 /** Short timeout, because the user is waiting to share. */
 const { post } = createServiceClient(

@@ -45,9 +45,13 @@ test('a double tap opens the product page only once', async () => {
 
 const paidBill = { itemPrice: 20_000, shippingFee: 3000, totalPrice: 20_500 };
 test.each<[string, ComponentProps<typeof ItemSummaryComponent>, string[]]>([
-  ['no coupon', { ...paidBill, discountPrice: 500 }, ['20,000', '3,000', '20,500']],
   [
-    'discounts from a coupon, a friend’s link and KakaoPay',
+    'shows no discounts if no coupon is selected',
+    { ...paidBill, discountPrice: 500 },
+    ['20,000', '3,000', '20,500'],
+  ],
+  [
+    'shows the discounts from a coupon, a friend’s link and KakaoPay',
     {
       ...paidBill,
       isCouponSelected: true,
@@ -57,8 +61,8 @@ test.each<[string, ComponentProps<typeof ItemSummaryComponent>, string[]]>([
     },
     ['20,000', '3,000', '-1,500', '-1,000', '-2,000', '18,500'],
   ],
-  ['only a shipping fee', { shippingFee: 0 }, ['0']],
-])('shows the prices of a product with %s', async (_label, bill, amounts) => {
+  ['shows only the shipping fee if the other amounts are missing', { shippingFee: 0 }, ['0']],
+])('%s', async (_label, bill, amounts) => {
   await openScreen({ Order: () => <ItemSummaryComponent disabled {...bill} /> });
   const shownAmounts = screen.queryAllByText(/^-?[\d,]+$/).map(({ props }) => props.children);
   expect(shownAmounts).toEqual(amounts);

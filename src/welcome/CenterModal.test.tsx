@@ -9,7 +9,7 @@ const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toIS
 
 test.each([
   ['shows the modal if the storage contains no time', key, undefined, true],
-  ['shows the modal if only another modal is hidden', `${key}2`, inHours(1), true],
+  ['shows the modal if the stored time belongs to another modal', `${key}2`, inHours(1), true],
   ['hides the modal until the stored time', key, inHours(1), false],
   ['shows the modal after the stored time', key, inHours(-1), true],
   ['shows the modal if the stored time is invalid', key, 'soon', true],

@@ -28,7 +28,7 @@ afterEach(() => {
 
 test.each([
   ['is reduced by the value of the coupon', 3000, 0, 7000],
-  ['is reduced by the full value if 101 won remain', 9899, 0, 101],
+  ['is reduced by the full value if the result is above 100 won', 9899, 0, 101],
   ['is never below 100 won', 9990, 0, 100],
   ['is reduced if the product costs exactly the minimum order', 3000, 10_000, 7000],
   ["doesn't exist if the product costs less than the minimum order", 3000, 10_001, undefined],

@@ -306,7 +306,7 @@ function GrovioInviteQuestModal({
 }
 
 const styles = StyleSheet.create({
-  // The background color of the images.
+  // The background color of the bundled images.
   card: { alignItems: 'center', paddingBottom: 20, backgroundColor: '#E6F4D3' },
   // The button overlaps the empty bottom of the image.
   picture: { width: 300, height: 360, marginBottom: -56 },

@@ -135,7 +135,7 @@ test('a newly opened review screen starts with the newest reviews', async () => 
   }
 });
 
-test("removes a team that has expired by the server's clock", async () => {
+test("uses the server's clock to decide which teams have expired, and removes them", async () => {
   const now = Date.now() - 10 * 3_600_000;
   await backend.simulate('clock', { now: new Date(now).toISOString() });
   const team = (_id: string, hoursAgo: number) => ({

@@ -459,7 +459,7 @@ test("shares nothing through KakaoTalk once Kakao's quota is used up", async () 
 });
 
 test.each([
-  ['signs up is asked to verify their identity', true, 'SelfAuthenticationScreen'],
+  ['signs in is asked to verify their identity', true, 'SelfAuthenticationScreen'],
   ['fails to sign in stays on the event page', false, 'WebScreen'],
 ])('a guest who %s', async (_label, isSignedIn, name) => {
   jest.spyOn(kakaoSignIn, 'useKakaoSignIn').mockReturnValue({

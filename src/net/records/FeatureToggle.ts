@@ -3,7 +3,7 @@ export interface FeatureToggle {
   testName?: string;
   /** The upper bound of each test group in percent. For example, `[20, 100]` means groups of 20 % and 80 %. */
   abRatio?: number[];
-  /** The name of the field with the toggle's value. */
+  /** Name of the field that holds the toggle's value. */
   key?: string;
   /** Whether the toggle adds a quick link to the home screen. */
   isPMFToggle?: boolean;

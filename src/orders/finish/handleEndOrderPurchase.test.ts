@@ -72,7 +72,7 @@ test.each<[string, Order[], string, string[]]>([
   ],
   ['two products without a team', [order('1'), order('2')], 'individualTenKPurchase', ['1', '2']],
 ])(
-  'opens the end screen with the kind of purchase and its orders after paying for %s',
+  'after a payment for %s, `EndOrderScreen` gets the kind of purchase and the matching orders',
   async (_label, paidOrders, orderState, ids) => {
     const { pop, navigate } = await pay(...paidOrders);
     expect(pop).toHaveBeenCalledWith(2);

@@ -194,7 +194,7 @@ test("doesn't put the unpaid order into the cart if the user has opened another 
   expect(OrderStore.currentUserOrdersList).toMatchObject([{ _id: 'other' }]);
 });
 
-test('the user pays the team price without joining a team if `meetUpCompleted` is `true`', async () => {
+test('with `meetUpCompleted`, a pending team order becomes a single purchase at the team price', async () => {
   getLinkReceivedInfo.mockResolvedValue(undefined as never);
   const teamOrder = pending({}, { isTeamDeal: true, teamDealId: 'team' });
   for (const meetUpCompleted of [false, true]) {

@@ -101,7 +101,7 @@ test.each<[string, object, object, string]>([
     '취소가 불가능합니다',
   ],
 ])(
-  "if an order %s, explains why it can't be canceled immediately",
+  "if an order %s, explains why it can't simply be canceled",
   async (_label, more, marks, text) => {
     const itemInfo = { characteristicItem: marks };
     const order = { _id: 'order', status: 'pre-shipping', ...more, itemInfo } as unknown as Order;

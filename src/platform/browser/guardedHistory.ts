@@ -68,7 +68,7 @@ function goBelowClosedFrames() {
   closedEntries = [];
   // Removes nothing if the user has already gone back past these entries.
   if (depth < lowestDepth) return;
-  // If only entries of iframes are removed, there is no `popstate` event to reset `isRemovingEntries`.
+  // The next `popstate` event resets this flag. Removing only entries of iframes causes no such event.
   isRemovingEntries = depth > lowestDepth;
   window.history.go(-steps);
 }

@@ -76,7 +76,7 @@ const banners: Banner[] = [
   },
 ];
 
-/** Banners for products from special offers or from the farming game. */
+/** Banners for products that the user opened from a special offer, and for harvests of the farming game. */
 export function ProductDetailScreenHeroImageBanner(props: Props) {
   const { width } = useZumivoWindowDimensions();
   return banners.map(({ isShownFor, picture, altText, ratio }) => {

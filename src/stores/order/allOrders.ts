@@ -50,8 +50,7 @@ function storeOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
-    // Replaces the array only if it contains one of the loaded orders, because a new array makes `loadLatest` repeat
-    // its request.
+    // Keeps a list that contains none of the loaded orders. A new array would make `loadLatest` repeat its request.
     if (orderState[list].some(({ _id }) => byId.has(_id)))
       orderState[list] = orderState[list].map((order) => byId.get(order._id) ?? order);
   }
@@ -118,7 +117,7 @@ export async function refetchUserOrdersList(isUserRequested = false): Promise<bo
   return loadDeduplicated(loadAllOrders);
 }
 
-/** The full list of orders can take minutes to load. Checkout waits for the list no longer than the default timeout. */
+/** The full list of orders can take minutes to load. Checkout stops waiting for it after the default timeout. */
 const createCheckoutLoader = <Args extends unknown[]>(load: (...args: Args) => Promise<boolean>) =>
   withLoadingState(async (...args: Args) => {
     const result = load(...args);

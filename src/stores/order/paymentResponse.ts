@@ -18,7 +18,7 @@ export const isPaid = (
 /** Returns whether the payment has succeeded. Each payment method needs its own check. */
 export type SuccessCheck = (result: PaymentResult) => boolean;
 
-/** Success check for requests that return orders only after a successful payment. */
+/** Use this check for requests whose response contains orders only if the payment has succeeded. */
 export const hasProcessedOrders: SuccessCheck = ({ ordersListProcessed }) =>
   Boolean(ordersListProcessed);
 

@@ -192,7 +192,7 @@ test('an order paid on another device stays paid when the cart is registered aga
 test.each([
   ['the same member keeps the registered orders', 'member', true],
   ['another member gets new orders', 'other member', false],
-])('%s after the session has expired', async (_label, nextUserId, isSameOrder) => {
+])('%s when signing in after the session has expired', async (_label, nextUserId, isSameOrder) => {
   const signIn = (fields: object) => UserStore.setUserInfo({ ...UserStore.userInfo, ...fields });
   register.mockImplementation(async (orders) => ({ status: 2000, data: [...orders] }));
   signIn({ _id: 'member', needsLogin: false });

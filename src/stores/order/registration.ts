@@ -113,7 +113,7 @@ async function replaceInOrders(registered: readonly Order[]) {
   orderState.setLoadedUserOrdersList([...unpaid, ...otherOrders]);
   const shouldKeep = isAmong([...unpaid, ...orderState.currentUserOrdersList]);
   const cancelled = await cancelAbandonedOrders(registered, shouldKeep);
-  // The user may return to an earlier checkout that still contains these orders. The app must register them again then.
+  // The app registers canceled orders again if the user returns to a checkout that still contains them.
   if (cancelled.length) unconfirmed.add(cancelled);
 }
 

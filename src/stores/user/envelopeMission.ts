@@ -38,7 +38,7 @@ export async function startUserEnvelopeMission(
   return response;
 }
 
-/** Adds `amount` to the running mission. Also returns a success if there is no mission. */
+/** Adds `amount` to the running mission. If no mission is running, adds nothing and returns `{ success: true }`. */
 export async function updateUserEnvelopeMission(
   amount: number,
   action: string,

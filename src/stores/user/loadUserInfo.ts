@@ -72,7 +72,7 @@ export async function loadUserInfo(
   return [200, userState.userInfo.userImageUri, userState.userInfo.gender];
 }
 
-/** First waits for changes in flight. Then the response shows whether the backend has accepted them. */
+/** Waits for changes in flight before it sends the request, so that the response contains them. */
 export async function refetchUserInfo(): Promise<number | undefined> {
   await userInfoOverrides.whenSettled();
   const [status] = await loadUserInfo(true);
