@@ -42,7 +42,7 @@ test('paying by card charges the shown price once, even after a double tap', asy
   const amount = price.individualPurchasePrice * 2;
   await expectAmount(page, amount);
 
-  // Opening the list of cards right after tapping "pay" prevents the payment.
+  // Opening the list of payment methods right after tapping "pay" prevents the payment.
   const cardsButton = getCheckout(page).getByRole('button', { name: /결제수단 관리/ });
   await getPayButton(page).evaluate(
     (pay: HTMLElement, cardsButton) => {
@@ -83,7 +83,7 @@ test('a guest signs in at checkout and keeps the selected option', async ({ page
   await page.getByRole('button', { name: /이보람/ }).click();
 
   const { _id, individualPurchasePrice } = productWithOptions.variants[1]!;
-  // The welcome coupon takes off 2,000 won. Shipping to an island costs 3,000 won.
+  // The welcome coupon takes off 2,000 won. Shipping to Jeju costs 3,000 won.
   await expectAmount(page, individualPurchasePrice - 2000 + 3000);
   await getPayButton(page).click();
   await expect(getCompletedHeading(page)).toBeVisible();

@@ -76,7 +76,7 @@ test('a deal list that fails to load affects neither other lists nor the next vi
   await expect(home).toBeVisible();
   await expect(page.getByText('오후 2시')).toHaveCount(0);
   await backend.clearRules();
-  // Moves the clock, because the app ignores the same link for three seconds.
+  // Moves the clock, because the app ignores a second link within three seconds.
   await backend.setTime(`${today}T14:10:00+09:00`, page);
   await open();
   const rows = page.getByText(/개 구매중$/).first();

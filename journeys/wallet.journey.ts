@@ -28,7 +28,7 @@ test('a member without an address or a card can add both at checkout, and the se
 }) => {
   const user = await backend.signIn(page, { phoneNumber: '01055556666' });
   await backend.fetchAs(user.phoneNumber, '/backend/users/coupons/welcome');
-  // Checkout preselects the coupon that lowered the price on the product page.
+  // Checkout preselects the best coupon.
   await buyAlone(page);
   await expect(getPayButton(page)).toHaveAccessibleName(
     new RegExp(` ${formatWon(individualPurchasePrice - 2000)}`),

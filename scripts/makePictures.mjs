@@ -13,7 +13,7 @@ import { appPictures, pictures } from './pictures/pictures.mjs';
 import { storedPictures } from './pictures/storedPictures.mjs';
 import { projectFolder } from './run.mjs';
 
-// `npm run pictures` regenerates all pictures.
+// `npm run pictures` regenerates the pictures in `assets` and `backend`.
 const font = process.env.KOREAN_FONT ?? '/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc';
 if (!existsSync(font)) {
   throw new Error(`${font} is missing: install fonts-noto-cjk or set KOREAN_FONT.`);

@@ -31,7 +31,7 @@ export function run(command, args, { show = false, env = {} } = {}) {
   });
 }
 
-/** Starts a long-running command. If the command ends, this process exits, and vice versa. */
+/** Starts a long-running command. If the command ends, this process exits. */
 export function keepRunning(command, args, env = {}) {
   const child = spawn(command, args, {
     cwd: projectFolder,

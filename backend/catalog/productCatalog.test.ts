@@ -276,7 +276,7 @@ test("a seller's review list begins with the latest reviews across the seller's 
   expect(getIds(data)).toEqual(getIds(latest.slice(0, 20)));
 });
 
-test('a resized picture has the requested size and less than 12 kB', async () => {
+test('a resized picture has the requested size, and less than 12 kB at 360 × 360 pixels', async () => {
   const { product } = await queryGraphql(
     `{ product(_id: "${fixtureProducts.longTitle._id}") { mainImageUris } }`,
   );

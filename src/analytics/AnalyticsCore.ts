@@ -15,7 +15,7 @@ export interface AnalyticsEvent {
   serviceName?: string;
 }
 
-/** The fields of a navigation route that are logged. */
+/** The fields of a navigation route that are logged with every event. */
 export interface AnalyticsRoute {
   key: string;
   name: string;

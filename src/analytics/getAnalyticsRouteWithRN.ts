@@ -1,6 +1,6 @@
 import type { AnalyticsRoute } from './AnalyticsCore';
 
-/** Keeps only the parameters that are logged. */
+/** Keeps only the parameters that are logged with every event. */
 export function getAnalyticsRouteWithRN(route: {
   key: string;
   name: string;

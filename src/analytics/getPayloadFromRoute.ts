@@ -8,7 +8,7 @@ interface ScreenRoute {
 
 export const productScreens = ['ProductDetailScreen', 'MainStackDItemScreen'];
 
-/** Never log personal data or access keys. Add the names of such parameters here. */
+/** Names of parameters that the payload must not contain. Add all names of personal data and access keys. */
 const personalDataKeys = new RegExp(
   [
     'user_?(name|id)$',

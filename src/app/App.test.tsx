@@ -33,7 +33,7 @@ afterAll(() => {
 // Jest compiles the whole app during the first test, which can take minutes.
 jest.setTimeout(240_000);
 
-test('the code of all screens loads on Android', async () => {
+test('the code of all deferred screens loads on Android', async () => {
   expect(Object.values(await DeferredBundleStore.load())).not.toContain(undefined);
 });
 

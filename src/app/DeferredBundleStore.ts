@@ -21,7 +21,7 @@ export type DeferredBundle = {
 };
 
 const state = createStore({
-  /** The exports of `deferredBundle.ts`. The code of a screen runs only when its export is first read. */
+  /** The exports of `deferredBundle.ts`. Loading the bundle doesn't yet run the code of the screens. */
   bundle: byReference<DeferredBundle | undefined>(undefined),
 });
 

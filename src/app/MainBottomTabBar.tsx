@@ -19,7 +19,7 @@ import { useBottomEventButton } from './useBottomEventButton';
 interface TabFaceProps {
   button: TabButtonSpec;
   isOpen: boolean;
-  /** Light icons and text, for the dark bar below the short videos. */
+  /** Whether the bar is dark, because the short videos are open. */
   isLight: boolean;
 }
 

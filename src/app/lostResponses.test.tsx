@@ -235,7 +235,7 @@ async function countStored(phone: Phone, form: Pick<Form, 'storedDataPath' | 'te
 }
 
 test.each(Object.entries(forms))(
-  "the backend doesn't store %s twice when the user retries after a lost response",
+  "the backend doesn't store %s twice after a lost response",
   async (_label, {
     userFields,
     path,

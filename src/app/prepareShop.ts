@@ -38,7 +38,7 @@ export function prefetchShop(userId: string | null) {
 export async function prepareShop(): Promise<HouseAd | undefined> {
   const { userId } = UserStore;
   const data = takePrefetched(userId) ?? fetchShopData(userId);
-  // Repeats only those requests of `prefetchShop` that have failed or are outdated.
+  // Repeats only those requests of `preloadHome` that have failed or are outdated.
   const homePreload = preloadHome(userId);
   // Waits only briefly, because the home screen can also load its data later.
   const [, splashAd] = (await safeTimeOut(homePreload.then(() => data))) ?? [];

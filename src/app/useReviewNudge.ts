@@ -55,7 +55,7 @@ export function useReviewNudge() {
     loadUserArrivedOrders(0);
   }, []);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these can change the result
+  // biome-ignore lint/correctness/useExhaustiveDependencies: chooses again when one of these changes
   useEffect(() => {
     if (isInTest) chooseOrder();
   }, [isInTest, areTabsFocused, arrivedOrders, closeEvaluationModal, currentTime]);

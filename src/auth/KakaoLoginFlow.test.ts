@@ -48,7 +48,7 @@ test('sends the data and consents from Kakao', async () => {
 
 test.each([
   ['becomes a member although the response is lost', false],
-  ['becomes a member on the second try if the response with the user record is lost too', true],
+  ['is signed in on the second try if the response with the user record is lost too', true],
 ])('a guest %s', async (_label, isUnknown) => {
   backend.allowErrors('/users/login/app/kakao/v2');
   const lose = (path: string) => backend.callLocalApi('rules', { path, lose: true, times: 1 });

@@ -29,7 +29,7 @@ test.each([
   ['marketing by day', [/^\[선택\] 마케팅 및 광고/], [true, true, false]],
   ['marketing by night', [/오후 9시/], [true, true, true]],
   [
-    'marketing by night, and then withdrawn all marketing',
+    'marketing by night, and then withdrawn marketing by day',
     [/오후 9시/, /^\[선택\] 마케팅 및/],
     [true, false, false],
   ],

@@ -17,7 +17,7 @@ import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 interface Props {
   showModal: boolean;
-  /** The `screen` param of the link that the guest opened. Empty if there is none. */
+  /** The `screen` param of the link that the guest opened. May be empty. */
   origin: string;
 }
 

@@ -76,7 +76,7 @@ test('the product page stays open after a Kakao sign-in', async () => {
   expect(target()).toMatchObject({ name: 'ProductDetailScreen', params: linked });
 });
 
-test('opens the treasure hunt only if the guest has become a member', async () => {
+test('opens the treasure hunt only if the guest has signed in', async () => {
   signInWithKakao.mockResolvedValueOnce({ accessToken: 'kakao-no-phone' });
   await open({ type: 'NonSignUpUserTreasureHunt' });
   await act(async () => press(byKakao));
@@ -93,7 +93,7 @@ test('opens the treasure hunt only if the guest has become a member', async () =
   expect(UserStore.userInfo.permanentMarks).toMatchObject({ treasureHuntOn: true });
 });
 
-test('keeps the sheet open for another try if the sign-in fails', async () => {
+test('keeps the sheet open for another try if the sign-in throws an error', async () => {
   signInWithKakao.mockRejectedValueOnce(new Error('no network'));
   await open({ type: 'unknown' });
   await act(async () => press(byKakao));

@@ -22,7 +22,7 @@ interface Props<Product> {
   placeholder: ReactNode;
   /** The row's name in impression records. */
   isFrom: string;
-  /** The row's type in impression records, for example "wishProduct_horizontal". */
+  /** The row's type in analytics events, for example "wishProduct_horizontal". */
   type: string;
   isViewable: boolean;
   footer?: ReactNode;

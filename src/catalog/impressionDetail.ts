@@ -17,7 +17,7 @@ interface Group<Variant> {
 
 export interface ImpressionOptions {
   index: number;
-  /** The list's type in impression records, for example "wishProduct_horizontal". */
+  /** The list's type in analytics events, for example "wishProduct_horizontal". */
   type: string;
   /** The price on the card. Default: the team price, or the coupon price if a coupon applies. */
   displayPrice?: number;

@@ -48,7 +48,7 @@ interface Props extends Omit<ListProps, OwnListProp> {
   header?: ReactNode;
   /** Hidden while the list is scrolled down. */
   banner?: BannerProps;
-  /** Shows the rewards for browsing or buying. */
+  /** Shows a mission, a reward or the time left. */
   bar?: ReactNode;
   hasCategories?: boolean;
   renderTab?: ComponentProps<typeof CategorySelectTab>['renderItem'];

@@ -36,7 +36,7 @@ export const LargeCategoryScreen = observer(function LargeCategoryScreen() {
   const mediumCategories = mediumCategoriesOf(id, params.mediumCategories);
   const { width } = useZumivoWindowDimensions();
 
-  // Outside of the home screen's tabs, for example after a deep link, this screen needs a header.
+  // Outside of tabs, for example after a deep link, this screen needs a header.
   const isTab = name !== 'LargeCategoryScreen';
   const goToFirstTab = () => {
     navigation.navigate('MainBottomTabNavigator', {

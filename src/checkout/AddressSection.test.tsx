@@ -56,7 +56,7 @@ test("shows the user's own address in full", async () => {
   expect(screen.queryByText('배송지 추가하기')).toBeNull();
 });
 
-test("hides the group leader's address from other members", async () => {
+test("masks the group leader's address for other members", async () => {
   UserStore.changeUserInfo({ addressesInfo: [ownAddress], defaultAddressInfo: ownAddress });
   await open(OfGroup);
   screen.getByText('이보람 010-****-4444');

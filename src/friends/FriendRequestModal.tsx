@@ -21,7 +21,7 @@ interface Props {
   /** Sender of the invitation link that the user has opened. */
   friendId: string;
   setFriendId: (friendId: string) => void;
-  /** Whether the welcome coupon is open or still loading. If so, the friend request waits. */
+  /** Whether a coupon popup is open, waiting or still loading. If so, the friend request waits. */
   showWelcomeCouponModal: boolean;
 }
 

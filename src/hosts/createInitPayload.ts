@@ -4,7 +4,7 @@ import { nativeVersion } from '../platform/device';
 import { AuthStore } from '../stores/AuthStore';
 import { UserStore } from '../stores/UserStore';
 
-/** Returns the payload of the first message to a service's page. */
+/** Returns data about the user and the app for a service's page. */
 export const createInitPayload = () => ({
   userId: UserStore.userInfo._id,
   codePushVersion: AppConfig.codePushVersion,

@@ -1,3 +1,3 @@
-/** Returns whether the text is a single URL with a path, and nothing else. */
+/** Returns `true` only if the text is a single URL with a path, and nothing else. */
 export const isSingleLink = (text: string): boolean =>
   /^https?:\/\/[\w.:-]+(\/[\w.!~*'()%?=&+-]+)+$/.test(text);

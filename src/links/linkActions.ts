@@ -40,7 +40,7 @@ export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
     }),
   );
 
-/** Shows the sign-up prompt. `link` is stored for the mini-service that opens after the sign-up. */
+/** Shows the sign-up prompt. `link` is stored for the next mini-service that opens. */
 export function offerSignUp(type: string, link?: LinkQuery) {
   if (link) UserStore.setUserIsFrom(link);
   ModalStore.setLoginModalState({ visible: true, type });

@@ -38,8 +38,8 @@ import { openLinkedScreen } from './openLinkedScreen';
 import { openProduct, openRewardedProduct, openTeamProduct } from './openSharedProduct';
 
 /**
- * The link is reported after the action, unless the action returns `SKIP_REPORT`. Call `report` to report the link
- * earlier.
+ * The link is reported after a successful action, unless the action returns `SKIP_REPORT`. Call `report` to report the
+ * link earlier.
  */
 type Action = (link: LinkQuery, report: () => Promise<void>) => unknown;
 

@@ -150,7 +150,10 @@ export function listenForLinks(preload: () => unknown) {
   getLaunchLink().then((link) => link && preload());
 }
 
-/** Opens the pending link and all later ones. The returned function tells whether a link has arrived by now. */
+/**
+ * Opens the pending link and all later ones. The returned function tells whether a link was pending or has arrived
+ * since.
+ */
 export function startOpeningLinks(open: OpenLink): () => boolean {
   openLink = open;
   const previousLink = pendingLink ? undefined : latestLink;

@@ -7,10 +7,7 @@ import { isShortLink } from './shortLinkService';
 /** Teams have one day to find their members, so older links are ignored. */
 const linkMaxAgeMs = 24 * 60 * 60_000;
 
-/**
- * The link that was last read from storage. When the same link is stored again, it keeps its first `persistedAt`, so
- * that it expires after a day.
- */
+/** The link that was last read from storage. If the app stores the same link next, the link keeps its `persistedAt`. */
 let lastPersisted: { link: string; persistedAt: number } | undefined;
 
 /**

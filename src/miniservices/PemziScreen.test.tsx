@@ -1,6 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
-import { alert } from '../platform/dialogs';
 import { checkPermission, requestPermission } from '../platform/permissions';
 import { shareText } from '../platform/shareSheet';
 import { onStepCount } from '../platform/stepCounter';
@@ -38,13 +37,6 @@ test.each([
   jest.mocked(checkPermission).mockResolvedValue(permission);
   jest.mocked(requestPermission).mockResolvedValue(permission);
   const page = openService('PemziScreen', PemziScreen);
-  // Confirms the alert that explains the permission.
-  if (permission === 'denied')
-    jest
-      .mocked(alert)
-      .mockImplementationOnce((_title, _message, buttons) =>
-        buttons?.find(({ text }) => text === '확인')?.onPress?.(),
-      );
   await page.sendMessage({ type: 'androidPhysicalPermission' });
   expect(page.types()).toContain(expectedType);
 });

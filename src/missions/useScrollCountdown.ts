@@ -8,8 +8,8 @@ interface Options {
   /** Called once, when the time is up. */
   onComplete?: () => void;
   /**
-   * Called when the countdown skips a second because the user has visited a product page. Without `onBonus`, no second
-   * is skipped.
+   * Called at the first tick after a visit to a product page. A running countdown then skips a second. Without
+   * `onBonus`, no second is skipped.
    */
   onBonus?: () => void;
 }

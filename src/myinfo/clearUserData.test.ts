@@ -11,7 +11,7 @@ jest.mock('expo', () => ({
     name === 'PageStorage' ? { clear: () => mockClearStorage() } : null,
 }));
 
-test('deletes everything except pending operations and data of the device', async () => {
+test('deletes everything except pending operations, counted steps and data of the device', async () => {
   const clearCookies = jest.fn((resolve: () => void) => resolve());
   Object.assign(NativeModules.Networking, { clearCookies });
   const refusedPermissionKey = `${deviceKeys.refusedPermission}android.permission.CAMERA`;

@@ -178,7 +178,7 @@ export interface FarmRouteParams {
   };
   GrovioQuestLinkRecommendItem: { grovioRewardType?: string; enteringComponent?: string };
   GrovioHarvestScreen: {
-    /** The product that the user gets for the crop. */
+    /** The grown crop. The user can also choose another product instead. */
     itemId?: string;
     enteringComponent?: string;
     groviokey?: string;

@@ -6,7 +6,7 @@ const mart = createServiceClient('keshoBackendUrl').withOptionalBody;
 const games = createServiceClient('jolvyBackendUrl').withOptionalBody;
 const dramas = createServiceClient('dramaBackendUrl').withOptionalBody;
 
-/** The service's web page passes `payload`. The app sends `payload` unchanged to the service's backend. */
+/** The service's web page passes `payload`. The app sends `payload` to the service's backend. */
 interface Mission {
   payload?: unknown;
 }

@@ -122,8 +122,8 @@ export const getRelayEnvironment = () => currentEnvironment ?? createEnvironment
 let isFirstWindow = true;
 
 /**
- * The first call returns the environment with the preloaded data. Later calls, after the app was reopened, return an
- * empty environment.
+ * The first call returns the environment with the preloaded data. Later calls, for example after the app was reopened,
+ * return an empty environment.
  */
 export function getScreenEnvironment() {
   const environment = isFirstWindow ? getRelayEnvironment() : createEnvironment();

@@ -27,7 +27,7 @@ async function fetchStatus(url: string): Promise<number> {
   const [timing] = performance.getEntriesByName(url).slice(-1) as PerformanceResourceTiming[];
   if (timing?.responseStatus) return timing.responseStatus;
   // Browsers hide the status of responses from other origins. Local pages are also available at the app's own origin,
-  // so their status is requested there. All other pages count as 200.
+  // so their status is requested there. All other pages that load count as 200.
   const { hostname, pathname, search } = new URL(url);
   const isLocal = hostname === window.location.hostname;
   return fetch(isLocal ? pathname + search : url, { mode: 'no-cors' }).then(

@@ -26,7 +26,7 @@ export function startCrashReporter(dsn: string): void {
     ignoreErrors: [
       'Rate limit is exceeded',
       'AppState.removeEventListener is not a function',
-      // These errors mean that a request got no response.
+      // These errors mean that a request failed.
       'Network request failed',
       'fetch failed:',
     ],

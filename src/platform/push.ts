@@ -31,7 +31,7 @@ export const signOutOfPush = (): void => {
   if (isStarted) OneSignal.logout();
 };
 
-/** Returns whether notifications are permitted, without asking the user. */
+/** Returns whether the SDK is initialized and notifications are permitted, without asking the user. */
 export const isPushPermitted = async (): Promise<boolean> =>
   isStarted && OneSignal.Notifications.getPermissionAsync();
 

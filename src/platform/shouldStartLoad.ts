@@ -3,7 +3,7 @@ import { openOutside } from './links';
 
 type LoadFilter = NonNullable<WebViewProps['onShouldStartLoadWithRequest']>;
 
-/** Returns whether a URL belongs to another app, such as a bank's. */
+/** Returns whether a URL belongs to an app, such as a bank's. */
 export const isExternalAppUrl = (url: string) =>
   /^(?!https?:|about:|data:|blob:)[\w+.-]+:/.test(url);
 

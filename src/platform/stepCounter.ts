@@ -18,7 +18,7 @@ const events = component && new NativeEventEmitter(component);
 
 export const stepCounter: StepCounter | undefined = component ?? stepSensor ?? undefined;
 
-/** Returns undefined if the device can't count steps. */
+/** Returns undefined if the app was built without a step counter. */
 export const onStepCount = (
   listener: (event: { count: number }) => void,
 ): { remove: () => void } | undefined =>

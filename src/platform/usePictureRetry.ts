@@ -7,8 +7,8 @@ import { prefetchPicture } from './prefetchPicture';
 const firstBackoffMs = 5000;
 
 /**
- * Retries failed images with backoff. Retries immediately when the app returns to the foreground or the phone is online
- * again.
+ * Retries failed images with backoff. Retries immediately when the app returns to the foreground, and once when the
+ * phone is online again.
  */
 export function usePictureRetry(url: string | null | undefined) {
   const [failedUrl, setFailedUrl] = useState<string>();

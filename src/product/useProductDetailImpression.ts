@@ -19,8 +19,8 @@ function recordLeaving(leftType: string | null) {
 }
 
 /**
- * Records when the user opens and leaves the product. Returns a ref with the visit's id, which is `null` until the
- * visit is recorded.
+ * Records when the user opens and leaves the product. Opening the same product twice in a row counts as one visit.
+ * Returns a ref with the visit's id, which is `null` until this page has recorded a visit.
  */
 export function useProductDetailImpression(
   productId: string,

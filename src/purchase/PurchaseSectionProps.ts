@@ -7,6 +7,6 @@ export interface PurchaseSectionProps<Product = PurchasableProduct> {
   params: ProductDetailScreenParams;
   productRef: Product;
   link: LinkReceivedCheck;
-  /** Id of this visit to the page, which is stored in most orders. `null` until the backend has responded. */
+  /** Id of this visit to the page, which is stored in most orders. `null` until this page has recorded a visit. */
   visitId: RefObject<string | null>;
 }

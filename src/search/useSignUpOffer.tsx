@@ -9,7 +9,7 @@ import { NonSignUpUserForSearchBanner } from './NonSignUpUserForSearchBanner';
 export function useSignUpOffer(isGuest: boolean, sessionQueries: readonly string[]) {
   const [isFarmShown, setShowGrovioSignUpModal] = useState(false);
   const [isSheetShown, setModalVisible] = useState(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new random choice for each query
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new random choice for each new query
   const type = useMemo(
     () => (Math.random() * 10 < 6 ? 'NonSignUpUserGrovio' : 'NonSignUpUserCoupon'),
     [sessionQueries],

@@ -14,7 +14,7 @@ import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 import { getMemberCount } from './getMemberCount';
 
-/** Teams of this size or larger show their avatars only after a tap. */
+/** If there are this many avatars or more, they are shown only after a tap. */
 const largeTeam = 26;
 
 const Slot = ({ member, size }: { member?: TeamMember; size: number }) =>

@@ -16,6 +16,6 @@ test.each([
   ['8.6.1', '8.6.0', 1],
   ['8.6.0', '8.6.0', 0],
   [undefined, '0.0.1', -1],
-])('comparing version %s with %s gives %d', (a, b, sign) => {
+])('comparing version %s with %s gives the sign %d', (a, b, sign) => {
   expect(Math.sign(safeCodepushVersionCompare(a, b))).toBe(sign);
 });

@@ -9,14 +9,14 @@ const anHour = hour + 2 * minute + 3.45 * second;
 const overADay = day + 2 * hour + 3 * minute + 4.5 * second;
 
 test.each([
-  ['an hour', '01:02:03', anHour, 1000, {}],
-  ['an hour with tenths of a second', '01:02:03.4', anHour, 100, {}],
+  ['more than an hour', '01:02:03', anHour, 1000, {}],
+  ['more than an hour with tenths of a second', '01:02:03.4', anHour, 100, {}],
   ['seconds with tenths of a second', '00:00:05.3', 5.3 * second, 100, {}],
   ['more than a day', '1일 2시간', overADay, 1000, {}],
   ['three days', '3일 0시간', 3 * day + second, 1000, {}],
   ['more than a day of an event deal', '26:03:04.5', overADay, 100, { isEventDeal: true }],
   ['a day of an event deal', '24:00:59.0', day + 59 * second, 100, { isEventDeal: true }],
-  ['an hour of an event deal', '01:02:03', anHour, 1000, { isEventDeal: true }],
+  ['more than an hour of an event deal', '01:02:03', anHour, 1000, { isEventDeal: true }],
   ['more than a day of a time deal', '26시간 03분 04초', overADay, 1000, { isTimeDeal: true }],
   ['seconds of a time deal', '0시간 00분 59초', 59 * second, 1000, { isTimeDeal: true }],
   [

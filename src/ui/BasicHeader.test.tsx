@@ -75,7 +75,7 @@ test.each([
   ['an empty fragment', 10, <Fragment key="" />],
   ['undefined', 10, undefined],
 ])(
-  'if rightComponent is %s, the cart button is %i pixels from the right edge',
+  'if rightComponent is %s, the cart button is %i points from the right edge',
   async (_name, right, rightComponent) => {
     knowCart(true);
     await open({ rightComponent });
@@ -180,7 +180,7 @@ describe('a form with unsaved text', () => {
     ['the back arrow', pressBack, list],
     ['the back key', () => navigationRef.goBack(), list],
     ['a link to the home screen', () => mainStack.navigate(tabs), tabs],
-    ['a button that closes all screens', () => form.popToTop(), tabs],
+    ['a button that closes all screens except the tabs', () => form.popToTop(), tabs],
   ])('%s closes the form only after the user confirms', async (_name, action, endScreen) => {
     await move(action);
     await press('취소');

@@ -34,7 +34,7 @@ interface Props {
   /** If `true`, the back button also closes `ReviewNudgeModal`, which asks for a review, and opens the home screen. */
   isFromReviewModal?: boolean;
   fontColor?: string;
-  /** With `confirmTitle` and `confirmMessage`, the user has to confirm before the screen closes. */
+  /** With `confirmTitle` and `confirmMessage`, the user has to confirm before closing the screen. */
   confirmTitle?: string;
   confirmMessage?: string;
 }

@@ -46,7 +46,7 @@ test('a double tap opens the product page only once', async () => {
 const paidBill = { itemPrice: 20_000, shippingFee: 3000, totalPrice: 20_500 };
 test.each<[string, ComponentProps<typeof ItemSummaryComponent>, string[]]>([
   [
-    'shows no discounts if no coupon is selected',
+    'shows no coupon discount if no coupon is selected',
     { ...paidBill, discountPrice: 500 },
     ['20,000', '3,000', '20,500'],
   ],

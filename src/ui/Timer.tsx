@@ -34,7 +34,8 @@ export function Timer({ endedAt, intervalMs = 1000, onEnded, render }: Props) {
 
   const latestOnEnded = useRef(onEnded);
   latestOnEnded.current = onEnded;
-  // `onEnded` waits for the server's time, because a wrong phone clock could end the countdown too early.
+  // `onEnded` waits for the request for the server's time, because a wrong phone clock could end the countdown too
+  // early.
   const isClockSynced = clockOffset !== undefined;
   // biome-ignore lint/correctness/useExhaustiveDependencies: `onEnded` is called again for a new `endedAt`
   useEffect(() => {

@@ -28,8 +28,8 @@ export const useKeepOpenFlag = () => useContext(KeepOpenContext);
 const UnloadedContext = createContext(false);
 
 /**
- * Returns whether this screen is unloaded. Lists and sections of an unloaded screen render only an empty space of the
- * same size.
+ * Returns whether this screen is unloaded. List rows and most sections of an unloaded screen render only an empty space
+ * of the same size.
  */
 export const useIsUnloaded = () => useContext(UnloadedContext);
 
@@ -41,7 +41,7 @@ interface Props {
 
 /**
  * Saves memory when many screens are open, so that Android doesn't kill the app. Screens deep in the stack become
- * empty, and the oldest screens close.
+ * almost empty, and the oldest screens close.
  */
 export function UnloadWhenBuried({ canBeReopened, children }: Props) {
   const { key, name } = useRoute();

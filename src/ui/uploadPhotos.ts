@@ -49,7 +49,7 @@ async function offerRetry(
   return isConfirmed && isSameUser && uploadPhotos(kind, orderId, photos);
 }
 
-/** Uploads that may have been interrupted when the app was closed. */
+/** Uploads that may have been interrupted, for example when the app was closed. */
 export const pendingPhotoUploads = createPendingOperation<Upload, ServiceResponse>({
   name: 'photos',
   notify: (_outcome, upload) => offerRetry(upload),

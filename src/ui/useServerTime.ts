@@ -24,6 +24,6 @@ export const useServerTimeWhileVisible = <Value extends Primitive>(
 
 /**
  * Returns by how many milliseconds the server's clock is ahead of the phone's clock. Returns `undefined` until the
- * first request has ended, and 0 if it has failed.
+ * first request has ended, and 0 if no request has succeeded yet.
  */
 export const useServerClockOffset = () => useServerTimeWhileVisible(getServerClockOffset);

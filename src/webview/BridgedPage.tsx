@@ -55,7 +55,7 @@ export function BridgedPage({
   const close = useCloseOrGoBack();
   const isCovered = useCoveredCheck();
   const pageLoad = usePageLoad(url);
-  // A new `source` object would reload the page.
+  // Keeps the same `source` object until the URL or the headers change.
   const headerText = JSON.stringify(headers ?? {});
   const source = useMemo(() => {
     const parsedHeaders = JSON.parse(headerText);
@@ -67,7 +67,7 @@ export function BridgedPage({
   const firstDocument = useRef('');
 
   const open = () => {
-    // Removes a command from the URL, because the command has already run.
+    // Removes a command from the URL, because the command may have already run.
     const hasCommand = commands?.some(({ marker }) => page.url.includes(marker));
     pageLoad.open((hasCommand ? getDocumentUrl(page.url) : page.url) || url);
   };

@@ -1,8 +1,8 @@
 import { isAllowedOrigin } from '../config/isAllowedOrigin';
 
 /**
- * Adds the session token to URLs of allowed origins, and removes the `token` parameter from other URLs. Always removes
- * the part after "#".
+ * Adds the session token to URLs of allowed origins, and removes the `token` parameter from other URLs. Also removes
+ * the part after "#". Doesn't change invalid URLs.
  */
 export function withSessionToken(pageUrl: string, token: string): string {
   if (!URL.canParse(pageUrl)) return pageUrl;

@@ -4,8 +4,8 @@ import type { useUpdateVisitedProductInfoBridgeQuery } from './__generated__/use
 import { putFirstInRecentlyViewed } from './putFirstInRecentlyViewed';
 
 /**
- * Returns a function for web pages that puts a product first in the recently viewed products. The function never
- * rejects.
+ * Returns a function for web pages that puts a product first in the recently viewed products. The function doesn't
+ * reject if the request fails.
  */
 export function useUpdateVisitedProductInfoBridge() {
   const environment = useRelayEnvironment();

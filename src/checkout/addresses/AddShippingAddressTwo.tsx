@@ -9,7 +9,7 @@ import { useOneAtATime } from '../../ui/useOneAtATime';
 import { type AddressForm, emptyAddressForm, saveAddress } from './AddressForm';
 import { DeliveryInstructionFields } from './DeliveryInstructionFields';
 
-/** The second page of the address form, for delivery instructions. */
+/** A separate page for delivery instructions. The address form doesn't open it. */
 export function AddShippingAddressTwo() {
   const { addressInfo, origin } = useRouteParams('AddShippingAddressTwo');
   const navigation = useAppNavigation();

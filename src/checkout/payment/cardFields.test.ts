@@ -43,7 +43,7 @@ test.each([
   ],
   ['a digit is deleted', card('1234'), 0, '123', card('123'), undefined],
 ])(
-  'updates the card fields and the focus when %s',
+  'returns the correct card fields and focus when %s',
   (_label, previousCard, fieldIndex, text, after, next) => {
     expect(fillCardField(previousCard, fieldIndex, text)).toEqual({ card: after, next });
   },

@@ -88,8 +88,8 @@ interface Props {
   /** Whether the list omits offers that the horizontal strip already shows. */
   hidesStripOffers?: boolean;
   /**
-   * Whether the horizontal strip has loaded. Until then, the list shows no offers, because the strip would push them
-   * down.
+   * `false` while the horizontal strip is loading. Meanwhile, the list shows no offers, because the strip would push
+   * them down.
    */
   isStripLoaded?: boolean;
 }

@@ -6,10 +6,10 @@ import {
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import type { UserCoupon } from '../../net/records/UserCoupon';
 
-/** The value of the new-member coupon, in won. */
+/** The value of the smallest new-member coupon, in won. */
 const couponValue = 2000;
 
-/** Subtracts the new-member coupon if the user has one. Guests see the price that they would pay as new members. */
+/** Subtracts the smallest new-member coupon if the user has it or is a guest. */
 export function getNewMemberPrice(
   { _id, sellerInfo, minDealTeamPurchasePrice = 0 }: LegacyItem,
   { coupons, isGuest }: { coupons: readonly UserCoupon[]; isGuest: boolean },

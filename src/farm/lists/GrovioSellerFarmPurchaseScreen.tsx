@@ -15,7 +15,7 @@ export function GrovioSellerFarmPurchaseScreen() {
     title,
     image,
     ratio,
-    // Purchases with this `enteringComponent` earn the reward that `MissionBar` promises.
+    // Purchases with this `enteringComponent` earn the reward that `MissionBar` promises by default.
     enteringComponent = 'Grovio_sellerFarm',
     sellerStoreId = '',
     itemIds = [],

@@ -51,8 +51,8 @@ export function useGetHalfDayDealItemsWithGraphQL() {
 }
 
 /**
- * Like `useGetHalfDayDealItemsWithGraphQL`, but loads from the REST service and doesn't suspend. Unused so far, but
- * kept on purpose (see CONTRIBUTING.md).
+ * Returns the products of the current half-day deal from the REST service. Doesn't suspend. Unused so far, but kept on
+ * purpose (see CONTRIBUTING.md).
  */
 export function useGetHalfDayDealItemsWithREST() {
   const [dealType] = useState(determineLegacyHalfDayDealType);

@@ -14,7 +14,9 @@ import { MainRawBottomSheetContent } from './MainRawBottomSheetContent';
 const markName = () =>
   UserStore.userInfo.needsLogin ? 'mainRBSheetForNBBlocked' : 'mainRBSheetBlockedForToday';
 
-/** Returns `false` if a link has opened the app, or if `permanentMarks` says that the sheet was closed today. */
+/**
+ * Returns `false` if there was a link to open at start-up, or if `permanentMarks` says that the sheet was closed today.
+ */
 async function shouldShowSheet() {
   if ((await getLaunchLink()) || Object.keys(await readSignUpLinkParams()).length) return false;
   const closedAt = UserStore.userInfo.permanentMarks?.[markName()];

@@ -1,6 +1,6 @@
 import { WideButton } from './WideButton';
 
-/** Replaces `OrderQuestionButton` for marts, which answer questions by phone. */
+/** For marts, which answer questions by phone. */
 export const MartCallServiceButton = ({ onPress }: { onPress: () => void }) => (
   <WideButton onPress={onPress} picture="Phone" text="전화로 상품 문의하기" />
 );

@@ -7,7 +7,7 @@ export const isFarmQuestReview = ({ enteringComponent }: { enteringComponent?: s
 
 /**
  * Claims the farming game's reward for a review with photos. After a failure, the user can retry in the game's list of
- * reviews.
+ * orders.
  */
 export async function claimPhotoReviewReward(orderId: string) {
   const reviewItem = OrderStore.grovioPhotoReviewItemsInfo.find((each) => each.orderId === orderId);

@@ -99,7 +99,7 @@ test('a backend toggle sets the sizes of the groups in an A/B test', () => {
     return useIsBGroup('onelink');
   };
   expect([isB([6.44]), isB([6.43, 100]), isB([0, 0, 100])]).toEqual([false, true, false]);
-  // In production, an A/B test without a toggle has only group "a".
+  // In production, `useIsBGroup` returns `false` for an A/B test without a toggle.
   expect(useIsBGroup('unheard')).toBe(false);
 
   const groupOf = (toggle: object) => {

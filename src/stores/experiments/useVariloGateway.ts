@@ -38,7 +38,8 @@ export const prefetchVariloGateway = (key: FeatureKey, userId?: string) =>
 export const useVariloGateway = (key: FeatureKey) =>
   useSuspenseQuery({
     ...queryOf(key),
-    // Not refetched while a screen uses it, because a new value could switch the screen to another version.
+    // Not refetched for the same user while a screen uses it, because a new value could switch the screen to another
+    // version.
     refetchOnMount: false,
     refetchOnWindowFocus: false,
     refetchOnReconnect: false,

@@ -28,7 +28,7 @@ jest
   .spyOn(BackendApis, 'fetchUserOrdersCountsForMyInfo')
   .mockResolvedValue({ status: 200, data: [{ preparing: 1 }] } as never);
 
-// All orders in these tests are from the last month.
+// All orders that the backend returns in these tests are from the last month.
 jest.spyOn(BackendApis, 'getUserOrderData').mockImplementation(() => BackendApis.getUserOrders());
 
 const itemInfo = { itemId: 'apple', itemTitle: '꿀사과', itemImageUri: '' };

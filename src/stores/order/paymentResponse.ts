@@ -15,7 +15,7 @@ export const isPaid = (
 ): response is ServiceResponse<PaymentResult> & { data: { ordersListProcessed: Order[] } } =>
   response?.status === 200 && Boolean(response.data?.ordersListProcessed);
 
-/** Returns whether the payment has succeeded. Each payment method needs its own check. */
+/** Returns whether the payment has succeeded. The check depends on the payment method. */
 export type SuccessCheck = (result: PaymentResult) => boolean;
 
 /** Use this check for requests whose response contains orders only if the payment has succeeded. */

@@ -17,7 +17,7 @@ const isInList: Record<PagedOrderListName, (status: OrderStatus) => boolean> = {
 
 /**
  * Returns the offset of the next page. Doesn't count orders that no longer belong in this list, for example because the
- * user has canceled them.
+ * user has returned them.
  */
 const nextOffset = (list: PagedOrderListName) =>
   orderState[list].filter(({ status }) => !status || isInList[list](status)).length;

@@ -24,8 +24,8 @@ let backgroundSince: number | undefined;
 export const getStaleResumeCount = () => resumes.count;
 
 /**
- * How often the user has returned from KakaoTalk without a sign-in result. When this number changes, the app refreshes
- * the user's data.
+ * How often the user has returned from Kakao without a sign-in result. When this number changes, the app refreshes the
+ * user's data.
  */
 export const getLateResumeCount = () => resumes.lateReturns;
 export const noteLateResume = () => resumes.setLateReturns(resumes.lateReturns + 1);

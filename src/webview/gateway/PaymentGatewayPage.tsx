@@ -17,8 +17,8 @@ interface Props {
   /** Gets the gateway's answer. Only the backend knows for certain whether the user has paid. */
   onResult: (result: GatewayResult) => void;
   /**
-   * Called instead of `onResult` if the page fails to load or the system kills it. The payment may have succeeded, so a
-   * retry could charge the user twice.
+   * Called instead of `onResult` if the page fails to load or the system kills it. If this was a payment, it may have
+   * succeeded, so a retry could charge the user twice.
    */
   onLost: () => void;
 }

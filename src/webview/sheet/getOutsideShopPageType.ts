@@ -3,7 +3,7 @@ import { AppConfig } from '../../config/AppConfig';
 export type OutsideShopPageType =
   /** A list of products. */
   | 'PLP'
-  /** A product. */
+  /** A page of a product. */
   | 'PDP'
   /** The seller's contact page, despite the name. */
   | 'PDP_DETAIL'
