@@ -85,7 +85,7 @@ test('a request to an unknown path gets 404 and is marked in the request log', a
   expect(requests[1].mistake).toBeUndefined();
 });
 
-test('a request is marked in the request log if a product or seller id is "undefined" or belongs to something else', async () => {
+test('the request log marks requests with a missing or wrong product or seller id', async () => {
   const [{ _id: itemId, sellerId }] = products as [Product];
   const path = '/backend/users/event-log';
   for (const body of [{ itemId, sellerId }, { orders: [{ itemId: sellerId }] }])

@@ -1,7 +1,7 @@
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { UserCoupon } from '../net/records/UserCoupon';
 
-/** Returns a function that opens the coupon's product or list, or the home screen if the coupon names neither. */
+/** Returns a function that opens the coupon's product or list, or otherwise the home screen. */
 export function useCoupon() {
   const navigation = useAppNavigation();
   return ({ condition }: UserCoupon) => {

@@ -409,7 +409,7 @@ describe.each(cases)('the message %s', (_label, message, ownResult, foreignResul
   test('the app accepts the message from our own page', async () => {
     expect(await whatHappens(shopUrl, message)).toEqual(ownResult);
   });
-  test("the message from another website changes the app's state only if the message closes the page", async () => {
+  test('a message from another website has no effect, unless it closes the page', async () => {
     const { type = '' } = message as { type?: string };
     expect(await whatHappens(foreignUrl, message)).toEqual(
       closing.includes(type) ? { changes: closed, heard: [] } : foreignResult,

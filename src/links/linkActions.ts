@@ -40,7 +40,7 @@ export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
     }),
   );
 
-/** Shows the sign-up prompt. `link` is stored for the next mini-service that opens. */
+/** Shows the sign-up prompt. `link` is stored for a mini-service that opens later. */
 export function offerSignUp(type: string, link?: LinkQuery) {
   if (link) UserStore.setUserIsFrom(link);
   ModalStore.setLoginModalState({ visible: true, type });

@@ -7,7 +7,7 @@ import { isShortLink } from './shortLinkService';
 /** Teams have one day to find their members, so older links are ignored. */
 const linkMaxAgeMs = 24 * 60 * 60_000;
 
-/** The link that was last read from storage. If the app stores the same link next, the link keeps its `persistedAt`. */
+/** Keeps a link's `persistedAt` when the app reads the link from storage and then stores it again. */
 let lastPersisted: { link: string; persistedAt: number } | undefined;
 
 /**

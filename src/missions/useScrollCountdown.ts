@@ -8,8 +8,8 @@ interface Options {
   /** Called once, when the time is up. */
   onComplete?: () => void;
   /**
-   * Called at the first tick after a visit to a product page. A running countdown then skips a second. Without
-   * `onBonus`, no second is skipped.
+   * If set, a visit to a product page takes an extra second off the countdown. Called when the user scrolls again after
+   * the visit.
    */
   onBonus?: () => void;
 }

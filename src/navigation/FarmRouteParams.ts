@@ -178,7 +178,7 @@ export interface FarmRouteParams {
   };
   GrovioQuestLinkRecommendItem: { grovioRewardType?: string; enteringComponent?: string };
   GrovioHarvestScreen: {
-    /** The grown crop. The user can also choose another product instead. */
+    /** The product that the user has grown. Unless a team has grown it, the user can order another product instead. */
     itemId?: string;
     enteringComponent?: string;
     groviokey?: string;

@@ -67,7 +67,7 @@ export function BridgedPage({
   const firstDocument = useRef('');
 
   const open = () => {
-    // Removes a command from the URL, because the command may have already run.
+    // Removes a command such as "#goBack" from the URL, because the command may have already run.
     const hasCommand = commands?.some(({ marker }) => page.url.includes(marker));
     pageLoad.open((hasCommand ? getDocumentUrl(page.url) : page.url) || url);
   };

@@ -3,10 +3,7 @@ import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
 import type { useUpdateVisitedProductInfoBridgeQuery } from './__generated__/useUpdateVisitedProductInfoBridgeQuery.graphql';
 import { putFirstInRecentlyViewed } from './putFirstInRecentlyViewed';
 
-/**
- * Returns a function for web pages that puts a product first in the recently viewed products. The function doesn't
- * reject if the request fails.
- */
+/** Returns a function that puts a product first in the recently viewed products. Web pages call this function. */
 export function useUpdateVisitedProductInfoBridge() {
   const environment = useRelayEnvironment();
   return useCallback(

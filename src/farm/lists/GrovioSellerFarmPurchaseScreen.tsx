@@ -15,7 +15,7 @@ export function GrovioSellerFarmPurchaseScreen() {
     title,
     image,
     ratio,
-    // Purchases with this `enteringComponent` earn the reward that `MissionBar` promises by default.
+    // With this value, purchases earn the reward that `MissionBar` shows if `rewardText` is missing.
     enteringComponent = 'Grovio_sellerFarm',
     sellerStoreId = '',
     itemIds = [],

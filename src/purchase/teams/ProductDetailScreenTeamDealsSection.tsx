@@ -76,7 +76,7 @@ export const ProductDetailScreenTeamDealsSection = observer(
     // If the teams couldn't be loaded, the page must not say that there are none.
     if (!allTeams) return null;
     const isInvited = ({ _id }: { _id: string }) => Number(_id === sectionProps.params.teamDealId);
-    // Puts the team for which the page was opened first, because the page shows only a few teams.
+    // The team for which the page was opened comes first, because the page shows only a few teams.
     const openTeams = allTeams
       .filter(({ isCompleted, creator }) => !isCompleted && creator?._id !== userId)
       .sort((a, b) => isInvited(b) - isInvited(a));
