@@ -112,25 +112,28 @@ test.each([
   ['2026-12-23T10:30', 'next', '2026-12-23T11:00'],
   ['2026-12-23T23:30', 'current', '2026-12-24T07:00'],
   ['2026-12-24T03:00', 'current', '2026-12-24T07:00'],
-])('at %s, the tab "%s" shows the deal prices that apply at %s', async (time, tab, start) => {
-  const priceFields = `variantGroups(dealType: "timeDeal") { dealVariantGroup { minTeamPurchasePrice } }`;
-  const queryGraphql = async (text: string) =>
-    (await call('POST', '/bff/graphql', { query: text })).data;
-  await backend.simulate('clock', { now: `${time}:00+09:00` });
-  const condition = `{ timeDealCondition: { alwaysVisible: ${tab === 'current'} } }`;
-  const { catalogByDeal } = await queryGraphql(`{
+])(
+  'at %s, the tab "%s" already shows the prices of the deals that start at %s',
+  async (time, tab, start) => {
+    const priceFields = `variantGroups(dealType: "timeDeal") { dealVariantGroup { minTeamPurchasePrice } }`;
+    const queryGraphql = async (text: string) =>
+      (await call('POST', '/bff/graphql', { query: text })).data;
+    await backend.simulate('clock', { now: `${time}:00+09:00` });
+    const condition = `{ timeDealCondition: { alwaysVisible: ${tab === 'current'} } }`;
+    const { catalogByDeal } = await queryGraphql(`{
     catalogByDeal(dealType: "timeDeal", displayVersion: "${tab}", condition: ${condition}) {
       cards(first: 5) { edges { node { product { id _id ${priceFields} } } } }
     }
   }`);
-  await backend.simulate('clock', { now: `${start}:00+09:00` });
-  expect(catalogByDeal.cards.edges).toHaveLength(5);
-  for (const { node } of catalogByDeal.cards.edges) {
-    const { id, _id, variantGroups } = node.product;
-    const { product } = await queryGraphql(`{ product(_id: "${_id}") { id ${priceFields} } }`);
-    expect(variantGroups.dealVariantGroup).toEqual(product.variantGroups.dealVariantGroup);
-    expect(variantGroups.dealVariantGroup).not.toBeNull();
-    // The ids must differ, because the app's cache keeps only one price for each id.
-    expect(id).not.toBe(product.id);
-  }
-});
+    await backend.simulate('clock', { now: `${start}:00+09:00` });
+    expect(catalogByDeal.cards.edges).toHaveLength(5);
+    for (const { node } of catalogByDeal.cards.edges) {
+      const { id, _id, variantGroups } = node.product;
+      const { product } = await queryGraphql(`{ product(_id: "${_id}") { id ${priceFields} } }`);
+      expect(variantGroups.dealVariantGroup).toEqual(product.variantGroups.dealVariantGroup);
+      expect(variantGroups.dealVariantGroup).not.toBeNull();
+      // The ids must differ, because the app's cache keeps only one price for each id.
+      expect(id).not.toBe(product.id);
+    }
+  },
+);

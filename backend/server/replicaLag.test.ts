@@ -53,7 +53,7 @@ test.each([
   while (!(await read(newToken)));
 });
 
-test('simulated events are visible at once even if the replica lags', async () => {
+test('changes made by `simulate` are visible at once, even if the replica lags', async () => {
   await setLag(60_000);
   const { token, user } = await backend.simulate('user', { phoneNumber: '01088889999' });
   const fetchPoints = async () =>

@@ -105,7 +105,7 @@ test('a payment request that the HTTP client sends twice is charged and rewarded
   expect(await byCard.count(phone)).toBe(1);
 });
 
-test('checking a payment after a lost response shows the completed purchase', async () => {
+test('if the response to a payment is lost, the user can check the result and then sees the completed purchase', async () => {
   const phone = await createPhone(backend, buyer);
   phone.open(createProductLink(plainProduct, { enteringComponent: 'CheckInDeal' }));
   await goToCheckout(phone);

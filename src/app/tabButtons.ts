@@ -11,7 +11,7 @@ type Icon = keyof typeof startPictures;
 export interface TabButtonSpec {
   route: BottomTabRoute;
   label: string;
-  /** `light` is for closed tabs on a dark background. */
+  /** `light` is for tabs that aren't selected, on a dark background. */
   icons: readonly [open: Icon, closed: Icon, light: Icon];
   open: (navigation: AppNavigation) => void;
   /** Called instead of `open` if the tab is already open. */

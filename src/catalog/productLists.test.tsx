@@ -158,7 +158,7 @@ test.each([
   expect(list.scrollToOffset.mock.calls).toEqual(isVisible ? [top] : []);
 });
 
-test('if the user id is unknown, puts brands with the requested `priorityScreen` first', async () => {
+test('the app sorts the brands itself if the user id is unknown', async () => {
   const brands = Array.from({ length: 30 }, (_, index) => ({
     _id: `${index}`,
     brandName: 'x',

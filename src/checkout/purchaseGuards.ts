@@ -256,7 +256,7 @@ export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
       }) && [
         '',
         '해당 선물의 수령자 번호와 일치하지 않아요. 내 친구들에게 따뜻한 마음을 선물하러 가볼까요?',
-        // The app has no screen for sending gifts, so this button only closes checkout.
+        // This button only closes checkout. It doesn't open the gift event.
         createLeaveButton('선물하기'),
         createLeaveButton(),
       ],

@@ -169,7 +169,7 @@ test.each([
   expect(checkCouponCondition(entry, userCoupon)).toBe(isFree || expected === true);
 });
 
-test("a theme's coupon makes the coupon button appear on other products too, but applies only to products of the theme", () => {
+test("a theme's coupon can be used only for the theme's products, but the coupon button appears for other products too", () => {
   const userCoupon = coupon({ type: 'ThemeDeal', themeDealLargeCategory: '캠핑' });
   expect(checkCouponCondition(order(), userCoupon)).toBe(true);
   expect(checkCoupon(order(), userCoupon, themeDealInfos).message).toContain('기획전 쿠폰');

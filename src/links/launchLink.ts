@@ -20,7 +20,10 @@ const getSystemLink = () => {
   return systemLink;
 };
 
-/** All calls share this deadline, so that start-up waits only once for short links. */
+/**
+ * All calls of `expandWithTimeout` share this deadline. Otherwise, each call could delay the start-up by the full
+ * timeout.
+ */
 let expandDeadline: number | undefined;
 async function expandWithTimeout(link: string | null | undefined) {
   if (!link || !isShortLink(link)) return link ?? undefined;

@@ -44,7 +44,7 @@ import { openProduct, openRewardedProduct, openTeamProduct } from './openSharedP
 type Action = (link: LinkQuery, report: () => Promise<void>) => unknown;
 
 interface LinkRoute {
-  // All given values have to match the link.
+  // The link must match all fields that are set here, from `shareType` to `matches`.
   shareType?: string;
   /** Matches any share type that contains this text. */
   shareTypePart?: string;

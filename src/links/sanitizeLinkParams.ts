@@ -16,7 +16,7 @@ type AllowedParams<Name extends string = string> = (
 
 /**
  * Rejects characters that a complete URL, a script or a JSON object needs, such as ":", "(" and "{". Don't decode the
- * result, because it can contain percent codes.
+ * result: a percent code could turn into one of these characters.
  */
 const readWord: Reader = (value) =>
   typeof value === 'number' ||

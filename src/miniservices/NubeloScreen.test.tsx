@@ -1,7 +1,7 @@
 import { NubeloScreen } from './NubeloScreen';
 import { openService } from './serviceInTest';
 
-test('the `init` message denies the location permissions, even if they are granted', async () => {
+test('the `init` message reports the location permissions as missing, even if they are granted', async () => {
   const page = openService('NubeloScreen', NubeloScreen, { path: '/nubelo/home' });
   await page.sendMessage({ type: 'ready' });
   const initMessage = page.receivedMessages.find(({ type }) => type === 'init')!;

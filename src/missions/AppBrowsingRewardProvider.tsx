@@ -31,7 +31,7 @@ function onResume(listener: (awayMs: number) => void) {
   });
 }
 
-/** Gives users in an experiment water for the farm after half a minute of scrolling, once a day. */
+/** For users in the test group: scrolling for half a minute earns water for the farm, once a day. */
 export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProvider() {
   const mission = useBrowsingRewardStore();
   const environment = useRelayEnvironment();

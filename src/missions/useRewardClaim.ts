@@ -3,8 +3,8 @@ import { isSuccess } from '../net/unwrap';
 import { showQuestFailure } from './showQuestFailure';
 
 /**
- * "already": the reward was paid before. "told": the app can't know whether the reward was paid, for example because
- * the game's page claims it.
+ * "already": the reward was paid before. "told": the app only tells the user to look in the game, because it can't know
+ * whether the reward was paid.
  */
 export type RewardClaimResult = 'paid' | 'already' | 'told' | 'failed';
 

@@ -11,7 +11,7 @@ import { FullPageLoading } from '../ui/FullPageLoading';
 import { MyInfoMemberView } from './MyInfoMemberView';
 import { useMarkQuestionBannerSeen } from './useMarkQuestionBannerSeen';
 
-/** Origins that are passed on to the phone sign-in. All others are replaced by `MY_INFO`. */
+/** Values of the param `origin` (where the user came from) that the phone sign-in receives unchanged. */
 const phoneSignInOrigins: string[] = Object.values(LOGIN_ORIGINS).filter(
   (origin) => origin !== LOGIN_ORIGINS.GROVIO_SHARE_LINK,
 );

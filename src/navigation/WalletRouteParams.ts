@@ -3,7 +3,10 @@ import type { Order } from '../net/records/Order';
 import type { AddressInfo, PaymentMethodType } from '../net/records/UserInfo';
 
 interface Origin {
-  /** Decides, for example, which screen opens next. */
+  /**
+   * Where the user came from, or the status of the order whose address changes. Determines, for example, which screen
+   * opens next.
+   */
   origin?: 'OrderMain' | 'myInfo' | 'webpay' | 'onlyBrumel' | 'team-gathering' | 'pre-shipping';
 }
 

@@ -153,7 +153,7 @@ export function createPendingOperation<Params, Result>({
     const { sentAt, refusal } = operation;
     const remainingMs = sentAt + maxDurationMs - now;
     if (outcome === 'not done') {
-      // The backend refused the request and hasn't made the change, so the refusal is final.
+      // No earlier attempt has succeeded either, so the refusal is final.
       if (refusal !== undefined) return refusal as Result;
       if (remainingMs <= 0) return outcome;
     } else if (outcome !== undefined) return outcome;

@@ -51,7 +51,7 @@ test('a query fails if a top-level field has failed', async () => {
   }
 });
 
-test('a query for a product fails if a price is missing from the response because of an error', async () => {
+test('a product query fails if an error has removed a price from the response', async () => {
   const groups = ['product', 'variantGroups'];
   const variant = { teamPurchasePrice: null };
   const original = { originalVariantGroup: { variants: [variant] } };

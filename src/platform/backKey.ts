@@ -13,7 +13,7 @@ export function onBackKey(listener: BackKeyListener): () => void {
 export const useBackKey = (listener: BackKeyListener, active = true): void =>
   useListener(onBackKey, listener, active);
 
-/** Returns `false` in the browser, where the app can't close itself. */
+/** Returns whether the app could be closed. The browser version returns `false`. */
 export function closeApp(): boolean {
   BackHandler.exitApp();
   return true;

@@ -25,7 +25,7 @@ async function saveProtected(change: Promise<void>) {
   await SecureStore.deleteItemAsync(probeKey);
 }
 
-/** Deletes the files of the protected storage, which works even if the disk is full. */
+/** Deletes the files of the protected storage. Unlike a normal write, this works even if the disk is full. */
 async function deleteProtectedFiles() {
   const { File, Paths } = await import('expo-file-system');
   // Android restores the storage from the ".bak" file after a failed write.

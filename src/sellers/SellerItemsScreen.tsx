@@ -31,7 +31,7 @@ const isFrom = 'SellerItemsScreen';
 const cardType = 'ItemScreen_SellerItem_SeeMore';
 const pageSize = 24;
 
-/** Types of deals to which the seller's coupon also applies. */
+/** Types of deals whose products are labeled "더블할인가" if the user has the seller's coupon. */
 const dealsWithCoupon = ['newBrandDeal', 'mainBanner', 'timeDeal'];
 const journeyWithoutReward = 'Grovio_FashionMission';
 

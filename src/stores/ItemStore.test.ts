@@ -57,7 +57,7 @@ describe('`ItemStore` at start-up', () => {
   });
 });
 
-test('`previousIsFromSettingBlockFlag` protects `previousIsFrom` from one screen change', () => {
+test("after `previousIsFromSettingBlockFlag` is set, the next screen change doesn't update `previousIsFrom`", () => {
   ItemStore.setImpressionItems([{ isFrom: 'Home_BestDealScreen' } as never]);
   ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
   ItemStore.setPreviousIsFromSettingBlockFlag(true);

@@ -107,7 +107,7 @@ function WebPayment({ order }: { order: WebOrder }) {
   );
 }
 
-/** Pays an order from a web page of another service. */
+/** Pays for an order that the user placed on the web page of another service. */
 export function KakaoPayScreenForWebPay() {
   const { params: order } = useRouteParams('KakaoPayScreenForWebPay');
   if (order && services.includes(order.serviceType)) return <WebPayment order={order} />;

@@ -115,7 +115,7 @@ test.each<[string, string | object, string[], object]>([
   await sendMessage(message);
   expect(page.screens()).toEqual(screens);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params });
-  // The harvest list reads the crop from `GameStore`.
+  // The harvest list reads the crop's type from `GameStore`, because a team's crop can't be exchanged.
   expect(GameStore.grovioItemType).toBe(screens.includes('GrovioHarvestScreen') ? 'potato' : '');
 });
 

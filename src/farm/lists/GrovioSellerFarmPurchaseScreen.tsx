@@ -15,7 +15,7 @@ export function GrovioSellerFarmPurchaseScreen() {
     title,
     image,
     ratio,
-    // With this value, purchases earn the reward that `MissionBar` shows if `rewardText` is missing.
+    // With this default value, purchases earn the reward that the default text in `MissionBar` promises.
     enteringComponent = 'Grovio_sellerFarm',
     sellerStoreId = '',
     itemIds = [],

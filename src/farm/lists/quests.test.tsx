@@ -64,7 +64,7 @@ test.each<
 >([
   ['time deals', '물 30g', { water: 30 }, GrovioQuestLinkTimeDeal],
   [
-    'the treasure hunt',
+    'time deals for the treasure hunt',
     '물 10g',
     { water: 10 },
     GrovioQuestLinkTimeDeal,
@@ -251,7 +251,7 @@ test.each([
   expect(await fetchFarmState()).toMatchObject({ water: 0, fertilizer: 0, ...expectedGoods });
 });
 
-test('the daily water counts as not claimed if a response is lost', async () => {
+test('claiming the daily water fails if one of the responses is lost', async () => {
   jest.spyOn(BackendApis, 'grovioGiveReward').mockResolvedValue(undefined);
   expect(toRewardClaimResult(await claimDailyWater())).toBe('failed');
 });

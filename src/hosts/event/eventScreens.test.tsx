@@ -207,7 +207,7 @@ test('sends no session to an event page of another website', async () => {
   expect(source.headers.Authorization).toBeUndefined();
 });
 
-test("asks for consent before sending the user's location", async () => {
+test("asks for consent before sending the user's location if the permission isn't granted yet", async () => {
   jest.mocked(checkPermission).mockResolvedValue('denied');
   const { sendMessage, messages } = await open('WebScreen');
   await sendMessage('#gpsPermission.');

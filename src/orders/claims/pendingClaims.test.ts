@@ -240,37 +240,40 @@ test.each([
 );
 
 test.each([
-  ['accepts it', {}],
-  ['refuses it', { status: 400 }],
-  ['accepts it but the response is lost', { lose: true }],
-  ['never receives it', { drop: true }],
-])('reports a return to the claims service once when the backend %s', async (_label, failure) => {
-  const arrived = { ...findOrder(), _id: 'arrived', status: 'arrived' };
-  await backend.simulate('user', { phoneNumber: '01099990000', orders: [arrived] });
-  if (Object.keys(failure).length)
-    await backend.callLocalApi('rules', {
-      method: 'DELETE',
-      path: '/orders',
-      ...failure,
-      times: 1,
-    });
-  const info = { refundReason: '배송 문제', subRefundReason: '다른 상품이 배송됨' };
-  const sourceUri = 'file:///cache/pear.jpeg';
-  const photo = { sourceUri, mime: 'image/jpeg', filename: 'pear.jpeg' } as PickedImage;
-  const parcel = { itemId: 'apple', reasonId: 7, photos: [photo] };
-  await sendClaim({ ...claim, orderId: 'arrived', status: 'refunding', info, parcel });
-  await settleLater(pendingClaims);
-  const requests = await backend.waitForRequests('/claim/request');
-  expect(requests.map(({ body }) => body)).toMatchObject([
-    {
-      orderId: 'arrived',
-      itemId: 'apple',
-      reasonId: 7,
-      description: info.subRefundReason,
-      photoUris: [sourceUri],
-    },
-  ]);
-});
+  ['accepts the return', {}],
+  ['refuses the return', { status: 400 }],
+  ['accepts the return, but the response is lost', { lose: true }],
+  ['never receives the return', { drop: true }],
+])(
+  'the claims service gets exactly one report of a return if the backend %s',
+  async (_label, failure) => {
+    const arrived = { ...findOrder(), _id: 'arrived', status: 'arrived' };
+    await backend.simulate('user', { phoneNumber: '01099990000', orders: [arrived] });
+    if (Object.keys(failure).length)
+      await backend.callLocalApi('rules', {
+        method: 'DELETE',
+        path: '/orders',
+        ...failure,
+        times: 1,
+      });
+    const info = { refundReason: '배송 문제', subRefundReason: '다른 상품이 배송됨' };
+    const sourceUri = 'file:///cache/pear.jpeg';
+    const photo = { sourceUri, mime: 'image/jpeg', filename: 'pear.jpeg' } as PickedImage;
+    const parcel = { itemId: 'apple', reasonId: 7, photos: [photo] };
+    await sendClaim({ ...claim, orderId: 'arrived', status: 'refunding', info, parcel });
+    await settleLater(pendingClaims);
+    const requests = await backend.waitForRequests('/claim/request');
+    expect(requests.map(({ body }) => body)).toMatchObject([
+      {
+        orderId: 'arrived',
+        itemId: 'apple',
+        reasonId: 7,
+        description: info.subRefundReason,
+        photoUris: [sourceUri],
+      },
+    ]);
+  },
+);
 
 test('shows no error if another device has already withdrawn the cancellation', async () => {
   backend.allowErrors('/orders/canceling-orders');

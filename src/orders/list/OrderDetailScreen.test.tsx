@@ -69,7 +69,7 @@ test('shows the amounts, the card and the address of an order', async () => {
   ])
     screen.getByText(text);
   const amounts = screen.getAllByText(/^-?[\d,]+$/).map(({ props }) => props.children);
-  // Price, shipping fee, coupon discount, friend's discount, KakaoPay discount and amount paid.
+  // Price, shipping fee, coupon discount, discount for invited users, KakaoPay discount and amount paid.
   expect(amounts).toEqual(['18,000', '3,000', '-1,000', '-900', '-500', '18,600']);
 });
 

@@ -39,7 +39,7 @@ function findChange(
   if (toEpochMs(updatedAt) > toEpochMs(createdAt)) return 'options';
   if (!areOptionsKnown) return undefined;
   if (currentOption?.[price] !== selectedOption?.[price]) return 'options';
-  // Cash back is stored as a negative `platformSupportPrice`, so a higher value means less cash back.
+  // `platformSupportPrice` is negative for cash back: -500 is more cash back than -300.
   const orderedSupport = selectedOption?.platformSupportPrice ?? 0;
   const isCashbackLower =
     itemInfo.isCashbackItem &&

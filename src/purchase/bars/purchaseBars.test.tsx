@@ -85,7 +85,7 @@ test.each<
     '3인 팀구매 열기',
   ],
 ])(
-  'the bar for %s shows how much a team purchase saves when the user wants to buy alone',
+  'when the user taps "buy alone" in the bar for %s, the app shows how much cheaper a team purchase is',
   async (_label, Bar, [single, team], teamLabel) => {
     mockTenMinDeal.state = 'now';
     await open(Bar);

@@ -56,7 +56,7 @@ test('sends the ad data of each recommended product back to the backend', async 
 
 test.each<[string, Parameters<typeof ItemStore.initializeRecommendItemIndices>, object]>([
   ['a large category', ['large', 7], { c1: 7, c2: null }],
-  ['a whole medium category', ['small', 'total', 12], { c1: -1, c2: 12 }],
+  ['a medium category', ['small', 'total', 12], { c1: -1, c2: 12 }],
   [
     'an advertising quest',
     ['large', 'total', null, 'Farm', 'Home', 'Quest', 'block', 'click', ['apple']],

@@ -14,8 +14,8 @@ type Row = Order | string;
 const pagination = {
   filterKey: undefined as string | undefined,
   /**
-   * True if an order may have left the filtered list since the latest successful request. The next page would then skip
-   * an order.
+   * True if an order may have left the filtered list since the latest successful request. The later orders then move up,
+   * so the next page would miss one.
    */
   hasOffsetShifted: false,
 };

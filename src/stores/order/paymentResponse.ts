@@ -18,7 +18,7 @@ export const isPaid = (
 /** Returns whether the payment has succeeded. The check depends on the payment method. */
 export type SuccessCheck = (result: PaymentResult) => boolean;
 
-/** Use this check for requests whose response contains orders only if the payment has succeeded. */
+/** For payment methods whose response contains no orders after a failed payment. */
 export const hasProcessedOrders: SuccessCheck = ({ ordersListProcessed }) =>
   Boolean(ordersListProcessed);
 

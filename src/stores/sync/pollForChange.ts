@@ -12,7 +12,10 @@ import { pause } from '../../platform/pause';
 const firstBackoffMs = 500;
 const maxBackoffMs = 4000;
 
-/** Gives up if there is no response, or after five attempts in about eight seconds. Returns the last response. */
+/**
+ * Stops after five attempts (about eight seconds) and returns the last response. Returns `undefined` at once if a
+ * request gets no response.
+ */
 export async function pollForChange<Response>(
   request: () => Promise<Response | undefined>,
   hasArrived: (response: Response) => boolean,

@@ -69,8 +69,8 @@ const isCouponLoaded = (couponId: string) =>
   userState.couponsInfo.some(({ _id }) => _id === couponId);
 
 /**
- * Ends the local override of a coupon. Call this function after a refused order, because another device may have used
- * the coupon, and the override would hide that.
+ * Shows the coupon as the backend stores it at the next load. Call this function after a refused order, because another
+ * device may have used the coupon.
  */
 export const expireCouponOverride = couponOverrides.expire;
 

@@ -62,8 +62,8 @@ export async function loadUserInfo(
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
-  // At start-up, loads coupons and toggles again only for staff members, because their first requests lacked the user
-  // id.
+  // At start-up, coupons and toggles have already been requested. Staff members need them again, because the first
+  // requests lacked their user id.
   if (!isStart || userState.userInfo.isVesmaTeam) loadPricingData();
   if (!isRefresh) userState.setUploadedContacts(false);
   const { token } = AuthStore;

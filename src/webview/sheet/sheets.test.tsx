@@ -101,7 +101,7 @@ test.each([
   expect(JSON.stringify(screen.toJSON())).toContain(`"height":${height}`);
 });
 
-test("the other shop's page reappears if reading a product's data times out", async () => {
+test('the page of an outside shop is hidden while the app reads a product from it, and reappears after a timeout', async () => {
   jest.useFakeTimers();
   const { smartStore } = AppConfig.outsideShopPrefixes;
   openOutsideShopSearch({ url, script: 'readShop();' });
