@@ -178,7 +178,10 @@ export interface FarmRouteParams {
   };
   GrovioQuestLinkRecommendItem: { grovioRewardType?: string; enteringComponent?: string };
   GrovioHarvestScreen: {
-    /** The product that the user has grown. Unless a team has grown it, the user can order another product instead. */
+    /**
+     * The product that was grown in the game. If the user has grown it without a team, they can order another product
+     * instead.
+     */
     itemId?: string;
     enteringComponent?: string;
     groviokey?: string;

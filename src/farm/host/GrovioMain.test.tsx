@@ -115,7 +115,7 @@ test.each<[string, string | object, string[], object]>([
   await sendMessage(message);
   expect(page.screens()).toEqual(screens);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params });
-  // The harvest list reads the crop's type from `GameStore`, because a team's crop can't be exchanged.
+  // The harvest list needs the crop's type, because a crop grown by a team can't be exchanged for other products.
   expect(GameStore.grovioItemType).toBe(screens.includes('GrovioHarvestScreen') ? 'potato' : '');
 });
 

@@ -15,7 +15,7 @@ export function GrovioSellerFarmPurchaseScreen() {
     title,
     image,
     ratio,
-    // With this default value, purchases earn the reward that the default text in `MissionBar` promises.
+    // Purchases with this label earn the reward that the bar promises by default.
     enteringComponent = 'Grovio_sellerFarm',
     sellerStoreId = '',
     itemIds = [],

@@ -19,7 +19,7 @@ export const QuickLinkTab = observer(function QuickLinkTab() {
   const isAlternativeAI = isAlternativeAIOpen();
   const { _id } = UserStore.userInfo;
   const hasSwitches = UserStore.toggles.length > 0;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other toggles must not resize the links later
+  // biome-ignore lint/correctness/useExhaustiveDependencies: later changes of the toggles must not resize the links
   useLayoutEffect(
     () => UserStore.setQuickLinkCount(countQuickLinkNum(isAlternativeAI)),
     [_id, isAlternativeAI, hasSwitches],

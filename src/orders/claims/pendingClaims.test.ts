@@ -245,7 +245,7 @@ test.each([
   ['accepts the return, but the response is lost', { lose: true }],
   ['never receives the return', { drop: true }],
 ])(
-  'the claims service gets exactly one report of a return if the backend %s',
+  'the app reports a return to the claims service exactly once if the backend %s',
   async (_label, failure) => {
     const arrived = { ...findOrder(), _id: 'arrived', status: 'arrived' };
     await backend.simulate('user', { phoneNumber: '01099990000', orders: [arrived] });

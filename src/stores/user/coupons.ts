@@ -69,8 +69,8 @@ const isCouponLoaded = (couponId: string) =>
   userState.couponsInfo.some(({ _id }) => _id === couponId);
 
 /**
- * Shows the coupon as the backend stores it at the next load. Call this function after a refused order, because another
- * device may have used the coupon.
+ * From the next load on, shows the coupon as the backend returns it. Call this function after a refused order, because
+ * another device may have used the coupon.
  */
 export const expireCouponOverride = couponOverrides.expire;
 
