@@ -53,7 +53,7 @@ export async function startTestBackend() {
       if (completed.length >= times) return completed;
     }
   };
-  /** Waits for a request to this path that a `hold` rule delays. */
+  /** Waits until a `hold` rule delays a request to this path. */
   const waitUntilHeld = async (path: string) => {
     while (!(await requests(path)).some(({ status, isHeld }) => isHeld && status === undefined));
   };

@@ -159,7 +159,7 @@ const impostors: Record<string, Record<string, string>> = {
 };
 
 for (const [method, pages] of Object.entries(impostors))
-  test(`a foreign page can't make the app run a trusted page's command ${method}`, async ({
+  test(`a foreign page can't make the app run a trusted page's command: ${method}`, async ({
     page,
     backend,
     website,

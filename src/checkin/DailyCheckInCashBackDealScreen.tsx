@@ -45,7 +45,7 @@ function DailyCheckInCashBackDealScreenV1() {
 const Deals = () =>
   useIsTimeDealV2() ? <DailyCheckInCashBackDealScreenV2 /> : <DailyCheckInCashBackDealScreenV1 />;
 
-/** Deals whose discount is credited in points. An experiment chooses between V1 and V2. */
+/** Deals whose discount is credited in points. An experiment chooses between two versions of the screen. */
 export const DailyCheckInCashBackDealScreenRouter = () => (
   <UnthrottledSuspense
     fallback={

@@ -372,7 +372,7 @@ async function whatHappens(address: string, message: object) {
 
 const refused = { success: false, error: expect.any(String) };
 
-/** Any website may send these messages, because they only close the page. */
+/** Any website may send these messages, because they only go back or close the page. */
 const closing = ['REQ_router_Back', 'REQ_router_Pop', 'goBack', 'pop'];
 
 const cases: [name: string, message: object, ours: object, theirs: object][] = [

@@ -23,8 +23,8 @@ const JolvyPurchaseRewardIndicateButton = createRewardBadge('JolvyIndicateIcon')
 
 interface ServiceReward {
   /**
-   * Badges that promise a reward. `journey` appears on the service's product lists and on the screens that the user
-   * opens from there, `product` only on product pages.
+   * Badges that promise a reward: `journey` on the service's lists and the screens behind them, `product` on product
+   * pages.
    */
   badges: { journey?: ComponentType; product?: ComponentType };
   /** Shown before the user cancels a purchase, because the service may take the reward back. */

@@ -66,7 +66,7 @@ const entryPointsByLabelPart = Object.entries<Row>({
   Brand_Week: { ...farmEntry, sale: 'brandWeek' },
 });
 
-/** Like `entryPointsByLabelPart`, but the whole label has to match. These entries take precedence. */
+/** Like `entryPointsByLabelPart`, but the whole label up to "#" has to match. These entries take precedence. */
 const entryPointsByLabel = new Map(
   Object.entries<Row>({
     Lokri_BrandDealScreen: { service: 'Lokri', earns: { points: 3000 } },

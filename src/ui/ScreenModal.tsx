@@ -30,7 +30,7 @@ export const ScreenModal = observer(function ScreenModal({
   ...modalProps
 }: Props) {
   const navigation = useContext(NavigationContext);
-  // Modals that belong to no screen are hidden while the user visits a newer screen or another tab.
+  // Hides a modal that belongs to no screen as soon as the user opens another screen or tab.
   const isAboveOthers = shopAndTabs.includes(useContext(NavigationRouteContext)?.name);
   const [hasOpenedOthers] = useState(mainStack.watchNewScreens);
   const isCovered = useSyncExternalStore(

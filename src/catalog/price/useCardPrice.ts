@@ -12,7 +12,7 @@ interface Prices {
 interface VariantGroup {
   minTeamPurchasePrice?: number | null;
   minIndividualPurchasePrice?: number | null;
-  /** `undefined` if another query has loaded the deal without its variants. */
+  /** Missing if only the deal's lowest prices have loaded. */
   variants?: readonly (Prices & { _id: string })[];
 }
 

@@ -180,7 +180,7 @@ test('the user can cancel an order again after withdrawing the cancellation', as
   expect(await fetchStatus()).toBe('canceling-pre-shipping');
 });
 
-test('the user can withdraw a second cancellation of the same order', async () => {
+test('the user can cancel the same order again, and withdraw each cancellation', async () => {
   await backend.simulate('support-idempotency-keys');
   for (const isLost of [true, false]) {
     expect(await sendClaim(claim)).toMatchObject({ status: 2000 });

@@ -48,7 +48,7 @@ const isKakaoUsedUp = ({ itemInfo }: Order) =>
 
 interface Props {
   order: Order;
-  /** Recommends the product instead of the team, because the team is complete. */
+  /** Set if the team is complete, so that friends can only buy the product. */
   isRecommendation?: boolean;
 }
 

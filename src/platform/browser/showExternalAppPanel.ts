@@ -3,7 +3,7 @@ import { writeClipboard } from '../clipboard';
 import { ExternalAppPanel } from './ExternalAppPanel';
 import { renderInNewRoot } from './renderInNewRoot';
 
-/** Browser only. Shows a panel where a phone would open another app. Returns whether the user copied the text. */
+/** Browser only, where no other app can be opened. Shows a panel instead. Returns whether the user copied `text`. */
 export const showExternalAppPanel = (title: string, text: string) =>
   new Promise<boolean>((resolve) => {
     renderInNewRoot((close) => {

@@ -149,7 +149,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
   },
 );
 
-/** On Android, screen readers read both the label and the amount. */
+/** Makes Android's screen reader read both the label and the amount. */
 const LabeledPrice = ({ label, ...props }: ColoredTextProps & { label: string }) => (
   <TextAtom
     {...props}

@@ -42,8 +42,7 @@ export async function loadUserInfo(
   isRefresh = false,
 ): Promise<[status?: number, userImageUri?: string, gender?: string]> {
   const isStart = !userState.userInfo._id;
-  // Loads the coupons this early only at start-up. After a later change of user, `clearPreviousUser` could delete them
-  // again.
+  // Loads the coupons early. Not after a change of user, because `clearPreviousUser` could delete them again.
   if (isStart) loadPricingData();
 
   let status: number | undefined;
@@ -57,8 +56,8 @@ export async function loadUserInfo(
       ? { record: withoutExpired(normalizeUserInfo(response.data)), requestedAt }
       : undefined;
   }
-  // Passes the last response instead of the stored user. Otherwise, `loadLatest` would repeat the request if the user
-  // changes something meanwhile.
+  // Compares with the last response. With the stored user, each local change would make `loadLatest` repeat the
+  // request.
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
