@@ -8,7 +8,7 @@ const { fetch } = globalThis;
 
 interface LoggedRequest {
   method: string;
-  /** `undefined` until the response is sent. */
+  /** `undefined` until the response is sent. 0 if a `drop` rule closed the connection. */
   status?: number;
   isHeld?: boolean;
   query: Record<string, string>;
@@ -46,7 +46,7 @@ export async function startTestBackend() {
   const requests = (path: string): Promise<LoggedRequest[]> =>
     callLocalApi(`requests?path=${path}`);
   const clearRules = (operation = '') => call('DELETE', `/__local/rules?operation=${operation}`);
-  /** Waits until this many requests to the path have a response. For requests that the app sends in the background. */
+  /** Waits until this many requests to the path have completed. For requests that the app sends in the background. */
   const waitForRequests = async (path: string, times = 1) => {
     for (;;) {
       const completed = (await requests(path)).filter(({ status }) => status !== undefined);
@@ -57,7 +57,7 @@ export async function startTestBackend() {
   const waitUntilHeld = async (path: string) => {
     while (!(await requests(path)).some(({ status, isHeld }) => isHeld && status === undefined));
   };
-  /** A test fails if the backend refuses a change, except on these paths. */
+  /** A test fails if a request with an idempotency key gets an error response, except on these paths. */
   const allowedErrorPaths: string[] = [];
   const allowErrors = (...paths: string[]) => void allowedErrorPaths.push(...paths);
   return {

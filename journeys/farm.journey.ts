@@ -91,7 +91,7 @@ test('each review with a photo earns water, even if crediting the water failed a
   page,
   backend,
 }) => {
-  // A grocery, because the review form for clothes asks for the user's sizes first.
+  // Groceries, because the review form for clothes asks for the user's sizes first.
   const [first, second] = plainProducts.filter(({ largeCategoryId }) => largeCategoryId === 3);
   const orders = [
     await createDeliveredOrder(backend, first!),

@@ -88,8 +88,7 @@ export function legacyItemFeature(database: Database): Feature {
           status: product ? 2000 : 404,
           data: product && {
             soldOut: product.soldOut,
-            // The app refuses to pay for a product that has changed since it was ordered. With this old date, no
-            // product counts as changed.
+            // The app refuses to pay if `updatedAt` is later than the order. This old date never is.
             updatedAt: new Date(0).toISOString(),
             optionsInfo: optionsInfoOf(
               product,

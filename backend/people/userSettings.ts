@@ -85,7 +85,7 @@ export function userSettingFeature(): Feature {
           (request: ApiRequest) => {
             for (const [sent, storedKey] of Object.entries(keys))
               saveNotificationSetting(request, storedKey, request.body[sent]);
-            // For the ten-minute deals, the app expects `status` in the response's body.
+            // For the ten-minute deals, the response's body contains a `status`.
             return path.startsWith('tenmindeal') ? { status: 200 } : {};
           },
         ]),

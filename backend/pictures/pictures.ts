@@ -20,7 +20,7 @@ const signs =
 
 const byId = new Map(products.map((product) => [product._id, product]));
 
-/** Maps patterns of picture paths to functions that draw these pictures as SVG. */
+/** Maps patterns of picture paths to functions that return these pictures as SVG. */
 const pictures: Record<string, (...parts: string[]) => string | undefined> = {
   'products/(\\w+)/(\\d+).png': (_id, photoNumber) => {
     const product = byId.get(_id!);

@@ -29,7 +29,7 @@ export function serveWebApplication(app: FastifyInstance) {
   app.get('/favicon.ico', (_request, reply) => sendFile(reply, join(folder, 'favicon.ico')));
   for (const part of ['_expo', 'assets']) {
     app.get<{ Params: { '*': string } }>(`/${part}/*`, (request, reply) =>
-      // Cached forever, because the URLs of these files change with their content.
+      // Cached forever, because the URLs of most of these files change with their content.
       sendFile(
         reply.header('cache-control', 'max-age=31536000, immutable'),
         join(folder, part, request.params['*']),

@@ -15,7 +15,7 @@ import {
   yellow,
 } from './drawings.mjs';
 
-// Drawings that the icon sets lack, such as the app's logo.
+// Mostly drawings that the icon sets lack, such as the app's logo.
 
 const bagShapes = {
   handle: '<path d="M8.2 9V6.9a3.8 3.8 0 0 1 7.6 0V9"/>',

@@ -70,7 +70,7 @@ function adFor(sdk: NonNullable<typeof googleAds>, { placement, product, ref, us
 
 const maxChecks = 12;
 
-/** The rewarded ads of the farming game, one per placement. Used in production, despite its name. */
+/** Google's rewarded ads in the farming game, one per placement. Used in production, despite its name. */
 export const TestAdMobAdManager = {
   async prepareAd(request: Request): Promise<FullScreenAd | undefined> {
     if (!googleAds) {

@@ -9,9 +9,7 @@ export interface HouseAd extends AdRecord {
   ifv: string;
 }
 
-/**
- * Creates functions that load an ad and log its events. The component that shows the ad has to call the log functions.
- */
+/** Creates functions that load an ad and log its events. The code that shows the ad has to call the log functions. */
 export function createHouseAdClient(
   placement: keyof typeof AdPlacement,
   adType: keyof typeof AdType,

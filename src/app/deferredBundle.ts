@@ -1,4 +1,4 @@
-// Code that loads after the home screen, mainly screens and overlays.
+// Code that usually loads after the home screen, mainly screens and overlays.
 // - Export a screen under its route name, and an overlay under its name in `overlays.ts`.
 // - Use only `export … from`. The code of most screens then runs when the screen opens.
 // - Don't load other source files of the app with `import()`, because that could enlarge the start bundle.

@@ -15,7 +15,7 @@ const certification = () => ({
   min_age: '',
 });
 
-/** Verifies the user's identity, for adult products and for benefits that are limited to one account per person. */
+/** Verifies the user's identity, for adult products, events and benefits that are limited to one account per person. */
 export function SelfAuthenticationScreen() {
   const params = useRouteParams('SelfAuthenticationScreen');
   const close = useCloseScreen();

@@ -20,7 +20,7 @@ export function usePhoneVerification(
   getPhoneNumberError?: (phoneNumber: string) => string | undefined,
 ) {
   const [phoneNumber, setPhoneNumber] = useState('');
-  /** `undefined` if no code was sent to the current number, or if the latest request failed. */
+  /** `undefined` if no code was sent since the latest call of `changeNumber`, or if the latest request failed. */
   const [sentAt, setSentAt] = useState<number>();
   const [code, setCode] = useState('');
   const [isRequestingCode, setIsRequestingCode] = useState(false);

@@ -41,7 +41,10 @@ const noEntries: never[] = [];
 
 const maxOrdersForRecommendations = 2;
 
-/** A list of orders, reviews or feed entries that records which products the user has seen. */
+/**
+ * A list of orders, reviews or feed entries. Records which products the user has seen, but not the orders of a short
+ * list (see `isFrom`).
+ */
 export const ImpressionTrackedItemList = <Entry extends Tracked>(props: Props<Entry>) =>
   props.isFrom.includes('MyOrder_') &&
   (props.list.items ?? noEntries).length <= maxOrdersForRecommendations ? (

@@ -26,7 +26,10 @@ export type RecommendedCard = Extract<
 const isWholeProduct = (card: RecommendedCard) =>
   card.__typename === 'ProductCatalogCard' && isRenderableCard(card);
 
-/** Loads the recommended products of a category, without age-limited products and `SkuCatalogCard`s. */
+/**
+ * Loads the recommended products of one category or of all categories, without age-limited products and
+ * `SkuCatalogCard`s.
+ */
 export function useRecommendedCards(
   variables: RecommendProductListByCategoryLoaderQuery$variables | undefined,
 ) {

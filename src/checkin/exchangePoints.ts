@@ -43,7 +43,7 @@ export const pendingPointExchanges = createPendingOperation<Exchange, ServiceRes
   },
 });
 
-/** Returns the response's status, 0 if the exchange wasn't made, or `undefined` if the outcome is unknown. */
+/** Returns the response's status, or `undefined` if the outcome is unknown. */
 export async function exchangePoints(exchange: Exchange): Promise<number | undefined> {
   const { accumulatedPoints: previousPoints } = UserStore;
   const outcome = await pendingPointExchanges.request(exchange, () => sendExchange(exchange));

@@ -1,4 +1,4 @@
-/** Screens that don't show the reminder of expiring coupons. */
+/** Screens that don't show `CouponFloatingButton`. */
 const COUPON_MODAL_EXCEPTION_SCREENS = [
   'GrovioMain',
   'PemziScreen',
@@ -46,7 +46,7 @@ interface ScreenLocation {
   shortsClicked?: boolean;
 }
 
-/** Returns whether the reminder of expiring coupons may appear on the current screen. */
+/** Returns whether `CouponFloatingButton` may appear on the current screen. */
 export const shouldShowCouponModal = ({
   currentScreenName,
   currentWebViewScreenUrl,

@@ -169,7 +169,7 @@ export function usePageSharing(page: WebPage) {
         // If the short link service fails, `makeLink` can return a link of the attribution service.
         const isAttributionLink = isGroupB || !isShortLink(link);
         const isText = isAttributionLink && !getTemplateId;
-        // Shows an error for long links, because Kakao messages can't contain them.
+        // Kakao messages can't contain long links.
         if (!isText && !pathOfShareLink(link)) return showShareFailure();
         if (!isInFront()) return;
         if (isText) return shareText(composeText(request, link));

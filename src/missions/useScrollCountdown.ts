@@ -8,8 +8,8 @@ interface Options {
   /** Called once, when the time is up. */
   onComplete?: () => void;
   /**
-   * If set, a visit to a product page takes an extra second off the countdown. Called when the user scrolls again after
-   * the visit.
+   * If set, a visit to a product page takes an extra second off the countdown. Called at the next step of the
+   * countdown.
    */
   onBonus?: () => void;
 }

@@ -50,7 +50,10 @@ function Notices() {
   );
 }
 
-/** A banner for the quests of new members. The quests open automatically once, but not right after the sign-up. */
+/**
+ * A banner for the quests of new members. The quests open automatically if the user has never opened them, but not
+ * right after the sign-up.
+ */
 const FirstQuests = observer(function FirstQuests() {
   const { userInfo, currentScreenName } = UserStore;
   const { onboardingQuestDone, onboardingRBSheetOpened } = userInfo.permanentMarks ?? {};

@@ -26,7 +26,10 @@ export const USER_DATA_SCREENS = namesOf([
   'gameTest',
 ]);
 
-/** All routes of the main stack. The first route is open after start-up. */
+/**
+ * All routes of the main stack, and a few former ones that links may still name. The first route is open after
+ * start-up.
+ */
 export const MAIN_STACK_NAVIGATOR_SCREENS = {
   ...namesOf([
     'MainBottomTabNavigator',
@@ -173,8 +176,8 @@ export const MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS = namesOf([
 ]);
 
 /**
- * The top tabs of the home screen. If a link names a tab that doesn't exist at the moment, the home screen keeps its
- * current tab.
+ * Names that links may use for the top tabs of the home screen. If there is no tab with this name, the home screen
+ * keeps its current tab.
  */
 export const MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS = namesOf([
   '추천',

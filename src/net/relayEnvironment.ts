@@ -39,7 +39,8 @@ const hasFailed = ({ data, errors }: ResponseWithErrors) =>
   );
 
 /**
- * Thrown if the backend couldn't load a price. Without a deal's price, the app would charge the higher regular price.
+ * Thrown if the price on a product page couldn't be loaded. Without a deal's price, the app would charge the higher
+ * regular price.
  */
 export class MissingPriceError extends Error {}
 

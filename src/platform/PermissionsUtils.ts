@@ -101,7 +101,7 @@ export const PermissionsUtils = {
   /** Returns `undefined` if the user cancels or the file can't be read. */
   selectSingleImage: async (options?: PickerOptions): Promise<PickedImage | undefined> =>
     (await preparePhotos(await pickInSystemDialog({ ...options, multiple: false })))[0],
-  /** Returns the original files. Call `preparePhotos` before the upload. */
+  /** Returns unprocessed photos. Call `preparePhotos` before the upload. */
   selectMultipleImages: async (options?: PickerOptions): Promise<PickedImage[]> =>
     (await pickInSystemDialog({ ...options, multiple: true })).map((image) => ({
       ...image,

@@ -16,7 +16,7 @@ export function setOnline(isOnline: boolean) {
   isOffline = !isOnline;
 }
 
-/** Calls `listener` once, at the next reconnect. Returns an unsubscribe function. */
+/** Calls `listener` once, at the next reconnect or when a failed image has loaded. Returns an unsubscribe function. */
 export function onNextReconnect(listener: () => void) {
   listeners.add(listener);
   return () => void listeners.delete(listener);

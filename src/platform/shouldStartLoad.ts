@@ -9,7 +9,7 @@ export const isExternalAppUrl = (url: string) =>
 
 /**
  * Returns whether a web view may load a URL. Opens URLs such as "kakaotalk://pay" in another app, unless
- * `originWhitelist` contains "*".
+ * `onShouldStartLoadWithRequest` refuses them or `originWhitelist` contains "*".
  */
 export function shouldStartLoad(
   request: Parameters<LoadFilter>[0],

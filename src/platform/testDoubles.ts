@@ -1,6 +1,6 @@
 import { runInThisContext } from 'node:vm';
 
-// An unreachable address, so that no test sends requests to a running server.
+// An unreachable address, so that no test sends requests to a server that it hasn't started.
 process.env.EXPO_PUBLIC_LOCAL_ORIGIN = 'http://localhost:1';
 
 jest.mock('@react-native-async-storage/async-storage', () =>

@@ -5,7 +5,7 @@ import { UserStore } from './UserStore';
 /** A modal that isn't part of a screen. */
 export interface QueuedModal {
   modalName: string;
-  /** A route name. "All" and "MainBottomTabNavigator" mean every screen. */
+  /** A route name. "All" means every screen. In `currentModal`, "MainBottomTabNavigator" does too. */
   visibleAt: string;
   [data: string]: unknown;
 }

@@ -1,6 +1,6 @@
 import { setSystemDialogListener } from '../platform/PermissionsUtils';
 import { UserStore } from './UserStore';
 
-/** Prevents a refresh of the user's data when the user returns from a system dialog. Call this at start-up. */
+/** Prevents a refresh of the user's data when the user returns from some system dialogs. Call this at start-up. */
 export const watchSystemDialogs = () =>
   setSystemDialogListener(() => UserStore.setIsBackgroundForNecessaryUtils(true));

@@ -19,7 +19,7 @@ interface Props {
 
 const minShownBuyers = 101;
 
-/** A product card as wide as the screen. */
+/** A product card for lists with one column. */
 export const HorizontalProductCard = ({
   title,
   isCouponApplied,

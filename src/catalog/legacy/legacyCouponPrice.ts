@@ -21,7 +21,7 @@ function isInTheme(itemId: string, largeCategory?: string): boolean {
   );
 }
 
-/** Event deals accept only general coupons and coupons of the event. */
+/** For event deals, the displayed price includes only general coupons and coupons of the event. */
 function isApplicable(coupon: UserCoupon, { _id, sellerInfo, isEventDeal }: CouponItem): boolean {
   const { condition } = coupon;
   if (isCampaignCoupon(coupon)) return false;

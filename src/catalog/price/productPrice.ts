@@ -56,7 +56,7 @@ export const campaignCouponOrigin = 'summerBlackFriday25';
 export const isCampaignCoupon = ({ couponInfo }: UserCoupon) =>
   couponInfo?.origin === campaignCouponOrigin;
 
-/** Returns the usable coupons for all products and the seller's usable coupons for this product. */
+/** Returns the usable coupons for all products and the seller's usable coupons for a single piece of this product. */
 export function getAvailableCouponsByProduct(
   userCoupons: readonly UserCoupon[],
   product: CouponScope,

@@ -5,7 +5,7 @@ import { findGifticonSource } from './gifticonText';
 
 interface Props {
   children: string;
-  /** Whether the badge shows the remaining time. */
+  /** Whether the badge shows the status or the remaining days. */
   isTime?: boolean;
   hurryUp?: boolean;
   source?: string;

@@ -15,7 +15,7 @@ import { usePersistViewedAds } from './viewedAds';
 
 const noAds: never[] = [];
 
-/** Players of the farming game earn a reward for browsing these advertised products. */
+/** Players of the farming game earn a reward for browsing these products. */
 export function GrovioCPMPurchaseScreen() {
   const {
     enteringComponent = '',

@@ -103,7 +103,7 @@ async function applyCancellation(cancelled: FastCancellation) {
   if (phoneNumber) await BackendApis.sendSms(phoneNumber, messageFor(cancelled));
 }
 
-/** Returns the order's status, or `undefined` if it can't be loaded. */
+/** Returns the order's status, or `undefined` if it is unknown. */
 async function applyCancellationOutcome(
   outcome: FastCancellationResponse | 'not done',
   cancellation: FastCancellation,

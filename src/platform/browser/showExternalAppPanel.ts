@@ -3,7 +3,7 @@ import { writeClipboard } from '../clipboard';
 import { ExternalAppPanel } from './ExternalAppPanel';
 import { renderInNewRoot } from './renderInNewRoot';
 
-/** Browser only, where no other app can be opened. Shows a panel instead. Returns whether the user copied `text`. */
+/** Browser only. Shows a panel instead of opening another app. Returns whether the user copied `text`. */
 export const showExternalAppPanel = (title: string, text: string) =>
   new Promise<boolean>((resolve) => {
     renderInNewRoot((close) => {

@@ -91,7 +91,7 @@ const cartItemRules = {
     isTeamDeal: true,
     shouldWaitForLink: true,
   },
-  /** Used when the user joins the team for which the product page was opened. */
+  /** Used when the user joins a friend's team with `ProductDetailScreenInvitedTeamDealBottomBar`. */
   invitedTeam: {
     fields: ['isTaxFree', 'teamDealThreshold', ...seller, 'visitId', 'skuCatalogId'],
     defaults: { teamDealThreshold: 2 },

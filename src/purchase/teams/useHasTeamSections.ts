@@ -5,7 +5,7 @@ import { useIsMaskOtherItemsInProductDetailScreen } from '../entry/useIsMaskOthe
 
 const entriesWithoutTeams = ['ReviewEventItemListScreen', 'CashbackItemScreen', 'CheckInDeal'];
 
-/** Returns whether the product page shows the sections with teams for its product. Call this in an `observer`. */
+/** Returns whether the product page can show the sections with teams for its product. Call this in an `observer`. */
 export function useHasTeamSections(params: ProductDetailScreenParams, dealType?: string | null) {
   const hidesOtherProducts = useIsMaskOtherItemsInProductDetailScreen(params);
   return (

@@ -34,7 +34,7 @@ const draftState = createStore({
   drafts: unobserved<Record<string, Draft>>({}),
   owners: unobserved<Record<string, string>>({}),
 });
-/** Drafts that were being sent when the app closed. It isn't known whether they arrived. */
+/** Drafts whose sending had started, but not succeeded, when the app closed. It isn't known whether they arrived. */
 let interrupted: [orderId: string, Draft][] = [];
 
 const { read, write } = createPersisted<Record<string, Draft>>(

@@ -74,9 +74,9 @@ export function useSendReview({
   const currentReview = useRef(replaced);
   /** The review that this screen has posted. `undefined` before posting, `{}` if the stored content is unknown. */
   const lastPosted = useRef<{ form?: ReviewForm; storedPhotos?: readonly string[] }>(undefined);
-  /** Whether the response to a sent review was lost. */
+  /** Whether it is unknown if a sent review has arrived. */
   const isOutcomeUnknown = useRef(false);
-  /** A review that an earlier screen is still sending. */
+  /** A review that an earlier screen was still sending when this screen opened. */
   const earlierJob = useRef(findInFlightReview(orderId));
 
   const sellerPhone = useRef('');

@@ -32,8 +32,8 @@ reaction(
 );
 
 /**
- * Records a visit to a payment page. When the visit ends, call the returned function with whether the page has returned
- * a result. If not, the app asks the backend for the outcome.
+ * Records a visit to a payment page. When the visit ends, call the returned function with `true` if this visit needs no
+ * further check. Otherwise, the app asks the backend for the outcome.
  */
 export const trackPaymentPageVisit = (orders: readonly Order[]): ((hasResult: boolean) => void) =>
   pendingPaymentPageVisits.track(toPendingPayment(orders));

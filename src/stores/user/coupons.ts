@@ -51,8 +51,8 @@ const usedAtUnknown = 'now';
 const createUsageRecord = (_id: string, usedAt?: string) => [{ _id, usedAt } as UserCoupon];
 
 /**
- * Removes a coupon from the list. After an error, the coupon stays removed, because the backend may have processed the
- * request.
+ * Removes a coupon from the list. After an error, the coupon stays removed for at least a minute, because the backend
+ * may have processed the request.
  */
 export function removeCoupon(
   couponId: string,

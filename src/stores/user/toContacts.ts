@@ -21,7 +21,7 @@ export function compareNames(a: { name: string }, b: { name: string }): number {
   return Number(first > second) - Number(first < second);
 }
 
-/** Leaves out the user, and entries whose first number has no digits. */
+/** Leaves out the entry with `ownPhoneNumber`, and entries whose first number has no digits. */
 export function toContacts(contacts: DeviceContact[], ownPhoneNumber: string): Contact[] {
   return contacts
     .map(({ givenName, familyName, phoneNumbers }) => ({

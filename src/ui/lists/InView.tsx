@@ -7,7 +7,7 @@ interface Props extends ViewProps {
   ref?: Ref<View>;
   /** How much of the view has to be visible, from 0 (any part) to 1. */
   intersectRatio?: number;
-  /** How long the view has to be visible before `onInView` is called, in milliseconds. */
+  /** How long the view has to be visible without scrolling before `onInView` is called, in milliseconds. */
   minimumViewTime?: number;
   onIntersect?: (entry: ViewEntry) => void;
   onInView?: (entry: ViewEntry) => void;

@@ -168,7 +168,7 @@ test('stops loading after many pages without visible rows', async () => {
   const { expectList, close } = await open(fetchPage, environment);
   await expectList('', 'end');
   const { length } = fetchPage.mock.calls;
-  // The reopened list refetches its cached pages first. During this refetch, Relay can't load the next page.
+  // The reopened list starts by refetching its first page. During this refetch, Relay can't load the next page.
   await close();
   const reopened = await open(fetchPage, environment, 'store-and-network');
   await reopened.expectList('', 'end');
