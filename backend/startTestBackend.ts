@@ -57,7 +57,7 @@ export async function startTestBackend() {
   const waitUntilHeld = async (path: string) => {
     while (!(await requests(path)).some(({ status, isHeld }) => isHeld && status === undefined));
   };
-  /** A test fails if a request with an idempotency key gets an error response, except on these paths. */
+  /** A test fails if the backend refuses a change, except on these paths. */
   const allowedErrorPaths: string[] = [];
   const allowErrors = (...paths: string[]) => void allowedErrorPaths.push(...paths);
   return {

@@ -71,7 +71,7 @@ class Backend {
    * request. Applies until `clearRules`, or to `times` requests.
    */
   rule = (rule: { path: string; [key: string]: unknown }) => this.call('POST', '/rules', rule);
-  /** A journey fails if a request with an idempotency key gets an error response, except on these paths. */
+  /** A journey fails if the backend refuses a change, except on these paths. */
   readonly allowedErrorPaths: string[] = [];
   allowErrors = (...paths: string[]) => void this.allowedErrorPaths.push(...paths);
   clearRules = () => this.call('DELETE', '/rules');

@@ -52,7 +52,10 @@ jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native');
   // On a busy machine, asynchronous updates can take longer than the library's default timeout.
   library.configure({ asyncUtilTimeout: 20_000 });
-  /** Pauses after each failed attempt, because printing the whole screen can delay the app's updates. */
+  /**
+   * After a failed check, waits before the next one, because each failure prints the whole screen, which can delay the
+   * app's updates.
+   */
   const waitFor = (query, options) => {
     let pauseEnd = 0;
     let failure;

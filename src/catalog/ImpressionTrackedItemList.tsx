@@ -41,10 +41,7 @@ const noEntries: never[] = [];
 
 const maxOrdersForRecommendations = 2;
 
-/**
- * A list of orders, reviews or feed entries. Records which products the user has seen, but not the orders of a short
- * list (see `isFrom`).
- */
+/** A list of orders, reviews or feed entries. Records which products the user has seen. */
 export const ImpressionTrackedItemList = <Entry extends Tracked>(props: Props<Entry>) =>
   props.isFrom.includes('MyOrder_') &&
   (props.list.items ?? noEntries).length <= maxOrdersForRecommendations ? (

@@ -40,7 +40,7 @@ export function finishPurchase(
   return undefined;
 }
 
-/** After a successful payment, closes checkout and the screen below, except after purchases from the farming game. */
+/** After a successful payment, closes checkout and the screen below. */
 export const finishPurchaseFromCheckout = (purchase: PurchaseFlow, response: PaymentResponse) =>
   finishPurchase(purchase, response, {
     pop: 2,

@@ -142,7 +142,7 @@ test.each<[RewardClaimResult, string]>([
   expect(claim).toHaveBeenCalledTimes(claimResult === 'failed' ? 2 : 1);
 });
 
-test('BrowsingMissionTimerHeader shows nothing after the reward was paid, and a text if it had been paid before', () => {
+test('BrowsingMissionTimerHeader disappears when the reward is paid', () => {
   MissionStore.setBrowsingMissionLeftSeconds(17);
   const claim = async () => 'paid' as const;
   const { rerender } = render(<BrowsingMissionTimerHeader quest={{ status: undefined, claim }} />);

@@ -23,7 +23,7 @@ const JolvyPurchaseRewardIndicateButton = createRewardBadge('JolvyIndicateIcon')
 
 interface ServiceReward {
   /**
-   * Badges that promise a reward: `journey` on the service's lists and the screens behind them, `product` on product
+   * Badges that promise a reward: `journey` while the user browses products from the service, `product` only on product
    * pages.
    */
   badges: { journey?: ComponentType; product?: ComponentType };

@@ -8,8 +8,8 @@ interface Options {
   /** Called once, when the time is up. */
   onComplete?: () => void;
   /**
-   * If set, a visit to a product page takes an extra second off the countdown. Called at the next step of the
-   * countdown.
+   * Called when the countdown skips a second because the user has visited a product page. Without `onBonus`, no second
+   * is skipped.
    */
   onBonus?: () => void;
 }

@@ -153,7 +153,7 @@ export function createPendingOperation<Params, Result>({
     const { sentAt, refusal } = operation;
     const remainingMs = sentAt + maxDurationMs - now;
     if (outcome === 'not done') {
-      // The change hasn't been made, so the refusal is final.
+      // No attempt has succeeded, so the refusal is final.
       if (refusal !== undefined) return refusal as Result;
       if (remainingMs <= 0) return outcome;
     } else if (outcome !== undefined) return outcome;

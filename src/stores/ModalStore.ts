@@ -5,7 +5,7 @@ import { UserStore } from './UserStore';
 /** A modal that isn't part of a screen. */
 export interface QueuedModal {
   modalName: string;
-  /** A route name. "All" means every screen. In `currentModal`, "MainBottomTabNavigator" does too. */
+  /** The screen that shows the modal, or "All". */
   visibleAt: string;
   [data: string]: unknown;
 }

@@ -56,7 +56,9 @@ export const campaignCouponOrigin = 'summerBlackFriday25';
 export const isCampaignCoupon = ({ couponInfo }: UserCoupon) =>
   couponInfo?.origin === campaignCouponOrigin;
 
-/** Returns the usable coupons for all products and the seller's usable coupons for a single piece of this product. */
+/**
+ * Returns the coupons that the user can use for one piece of this product: general coupons and coupons of its seller.
+ */
 export function getAvailableCouponsByProduct(
   userCoupons: readonly UserCoupon[],
   product: CouponScope,

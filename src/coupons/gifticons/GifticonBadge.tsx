@@ -5,7 +5,7 @@ import { findGifticonSource } from './gifticonText';
 
 interface Props {
   children: string;
-  /** Whether the badge shows the status or the remaining days. */
+  /** Set if the badge shows the status or the remaining days, not where the voucher came from. */
   isTime?: boolean;
   hurryUp?: boolean;
   source?: string;

@@ -15,7 +15,7 @@ export function GrovioSellerFarmPurchaseScreen() {
     title,
     image,
     ratio,
-    // The bar promises the reward for purchases with this label.
+    // Purchases with this label earn a reward in the farming game.
     enteringComponent = 'Grovio_sellerFarm',
     sellerStoreId = '',
     itemIds = [],

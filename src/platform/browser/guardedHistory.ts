@@ -16,8 +16,8 @@ function pushMissingEntries() {
 export const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
 
 /**
- * Sends the Escape key to the open modal. If none is open, `window` gets the key, because a closing modal still listens
- * to `document`.
+ * Sends the Escape key to the open modal. If none is open, sends the key to `window`, so that a modal that is still
+ * closing doesn't receive it.
  */
 export const pressBackKey = () =>
   (isModalOpen() ? document : window).dispatchEvent(

@@ -74,7 +74,7 @@ export function useSendReview({
   const currentReview = useRef(replaced);
   /** The review that this screen has posted. `undefined` before posting, `{}` if the stored content is unknown. */
   const lastPosted = useRef<{ form?: ReviewForm; storedPhotos?: readonly string[] }>(undefined);
-  /** Whether it is unknown if a sent review has arrived. */
+  /** Whether the response to a sent review was lost. */
   const isOutcomeUnknown = useRef(false);
   /** A review that an earlier screen was still sending when this screen opened. */
   const earlierJob = useRef(findInFlightReview(orderId));

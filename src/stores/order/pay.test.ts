@@ -372,7 +372,7 @@ test('notifies the user of each payment only once', async () => {
   OrderStore.setSelectedCouponInfo({ ...coupon('chosen'), orderId: 'second', orderIndex: 1 });
   trackPaymentPageVisit(OrderStore.getOrdersToPay())(false);
   await OrderStore.recordKakaoSinglePayResultFromNicepay({ tid: 'T2' });
-  // The backend would refuse a second report, because the payment is already recorded.
+  // Reporting this payment again would fail, because the backend has already recorded it.
   apis.kakao.mockResolvedValue({ status: 400, data: { msg: '이미 결제된 주문이에요.' } });
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   apis.orders.mockResolvedValue({ status: 200, data: [paid('first'), paid('second')] });

@@ -56,8 +56,8 @@ export async function loadUserInfo(
       ? { record: withoutExpired(normalizeUserInfo(response.data)), requestedAt }
       : undefined;
   }
-  // Compares with the last response. With the stored user, each local change would make `loadLatest` repeat the
-  // request.
+  // Passes the last response, not the stored user. Otherwise, `loadLatest` would repeat the request if the user changed
+  // a setting meanwhile.
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
