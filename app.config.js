@@ -37,7 +37,7 @@ const intentFilters = [
     };
   });
 
-// This file is JavaScript, because Expo's config loader can't read TypeScript files when TypeScript 7 is installed.
+// This file is JavaScript, because Expo's config loader can't read TypeScript files with TypeScript 7 on Node.js 20.
 module.exports = {
   name: '주미보',
   slug: 'zumivo',

@@ -11,7 +11,7 @@ import {
 } from '../server/Feature';
 import { payReward, rewardAlreadyPaidStatus, rewardPaidStatus, toSuccessResponse } from './rewards';
 
-/** The daily rewards, by path. The amounts that the app sends are ignored. */
+/** The daily rewards. The keys begin with the path of the request. The amounts that the app sends are ignored. */
 const quests: Record<string, RewardAmounts> = {
   'grovio-quest-list/complete-browsing-ad-item': { fertilizer: 1 },
   'grovio-quest-list/complete-ten-min-deal-browsing': { water: 30 },

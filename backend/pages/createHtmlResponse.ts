@@ -44,7 +44,7 @@ export const createHtmlResponse = (title: string, body: string) =>
 </head>
 <body>
 <script>
-  /* Sends an object to the app as a message. Writes a string into the page's URL as a command. */
+  /* An object becomes a message to the app. A string becomes a command in the page's URL. */
   const say = (saying) => {
     if (typeof saying !== 'string') return window.ReactNativeWebView?.postMessage(JSON.stringify(saying));
     const before = location.href;

@@ -85,7 +85,7 @@ export function userSettingFeature(): Feature {
           (request: ApiRequest) => {
             for (const [sent, storedKey] of Object.entries(keys))
               saveNotificationSetting(request, storedKey, request.body[sent]);
-            // For the ten-minute deals, the response's body contains a `status`.
+            // The app expects a `status` if the setting belongs to the ten-minute deals.
             return path.startsWith('tenmindeal') ? { status: 200 } : {};
           },
         ]),

@@ -1,7 +1,7 @@
 import { readStored, writeStored } from '../platform/storage';
 
 interface AdDailyCount {
-  /** Time of the day's first event. */
+  /** When the first event of the day happened. */
   date: string;
   count: number;
 }

@@ -95,7 +95,7 @@ test('in a two-column list, the render function gets the index of each product',
   ]);
 });
 
-test('shows the heading of the recommendations below a list of two orders', async () => {
+test('if the user has only two orders, the list also shows recommendations under a heading', async () => {
   const orders = ['사과', '배'].map((itemTitle) => ({ _id: itemTitle, itemInfo: { itemTitle } }));
   await openScreen({
     Page: () => (

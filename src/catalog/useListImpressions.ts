@@ -10,7 +10,7 @@ export interface ListedProduct {
   itemId: string;
   index: number;
   record: () => SeenItem;
-  /** Also logs the product for analytics. */
+  /** Sends the product to the analytics service, in addition to `record`. */
   log?: () => void;
 }
 

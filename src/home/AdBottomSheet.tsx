@@ -74,7 +74,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
     wasClosed.current ? undefined : selectContent(_id).catch(() => undefined),
   );
   useEffect(() => {
-    // Logs one impression per ad from the ad server, even if a deep link hides the sheet for a while.
+    // Each ad from the ad server is logged only once, even if a deep link hides the sheet for a while.
     if (!isShown || !content || content.assistantApiResponse || content.adId === loggedAd.current)
       return;
     loggedAd.current = content.adId;

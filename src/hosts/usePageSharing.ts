@@ -71,7 +71,7 @@ export interface KakaoShareConfig extends PageShareConfig {
   /** Returns the id of the Kakao template. By default, the id comes from the page's request. */
   getTemplateId?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
   isTextLimited?: boolean;
-  /** Further data that Kakao sends to the backend. */
+  /** Data that Kakao passes on to the backend after the message was sent. */
   getCallbackArgs?: (request: ShareRequest) => Record<string, string>;
 }
 

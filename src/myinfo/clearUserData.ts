@@ -10,9 +10,10 @@ const deviceLevelKeys: string[] = [
   deviceKeys.lastLoginStatus,
   deviceKeys.updateLaterCheckPoint,
   deviceKeys.backgroundGeolocationState,
-  // Lets the app check interrupted requests, such as payments, when the same user signs in again.
+  // Kept, so that the app can check interrupted requests, such as payments, when the same user signs in again.
   deviceKeys.pendingOperations,
-  // Lets the app cancel unpaid orders of this phone at once. The app cancels orders of other phones only after an hour.
+  // Kept, so that the app can cancel this phone's unpaid orders at once. It cancels orders of other phones only after
+  // an hour.
   deviceKeys.deviceOrders,
   // Stored separately for each member.
   deviceKeys.walkedSteps,

@@ -44,7 +44,10 @@ export interface ProductDetailScreenParams {
   query?: string;
   searchId?: string;
   itemInfo?: PressedProduct;
-  /** From a mission: the mission's data. From the seller's page: whether the seller's coupon applies. */
+  /**
+   * The data of the mission from which the user came. If the user came from a seller's page: whether the seller's
+   * coupon applies.
+   */
   payload?: unknown;
   cpmAdSetId?: string;
   cashbackItem?: boolean;

@@ -48,7 +48,7 @@ test('only a retry reuses the idempotency key', async () => {
   expect(await CartBackendApis.getBrandWeekCartTotal()).toMatchObject({ count: 2 });
 });
 
-test('completes a quest once a day, even if the first response is lost', async () => {
+test('a quest counts once a day, even if the first response is lost and the app sends it again', async () => {
   await signIn();
   const book = async () => (await BackendApis.clearedAllBrandDealBrowsing())?.data;
   const quest = '/games/all-brand-deal/cleared-browsing';

@@ -20,7 +20,7 @@ interface ShownResult {
   isEmpty: boolean;
   /** Reserves space for related queries that haven't loaded yet, so that the products don't move later. */
   reservesRelatedSpace: boolean;
-  /** The backend's correction of `typedQuery`. `refinedQuery` and `typedQuery` are missing if there was no typo. */
+  /** The backend's correction of a typo in `typedQuery`. Without a typo, both fields are missing. */
   refinedQuery?: string | null;
   typedQuery?: string | null;
 }

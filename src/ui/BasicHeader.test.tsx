@@ -120,7 +120,7 @@ describe('a form with unsaved text', () => {
     ['a link in the form', () => form.navigate(list)],
     ['a notification', () => mainStack.navigate(list)],
     [
-      'another form that the user has just sent',
+      'a form that the user has just sent',
       () => {
         mainStack.push('AddItemQuestionScreen');
         mainStack.navigate(list);

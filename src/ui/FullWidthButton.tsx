@@ -19,7 +19,7 @@ interface Props {
   accessibilityLabel?: string;
 }
 
-/** For the bottom of a screen. In a card, sheet or form, use `MainButton`. */
+/** The main action of a whole screen. In a card, sheet or short form, use `MainButton`. */
 export function FullWidthButton({
   text,
   onPress,

@@ -10,7 +10,7 @@ interface Props {
   isSecondary?: boolean;
 }
 
-/** The main action of a card, sheet or form. At the bottom of a screen, use `FullWidthButton`. */
+/** The main action of a card, sheet or short form. For a whole screen, use `FullWidthButton`. */
 export const MainButton = ({ text, onPress, disabled = false, isSecondary = false }: Props) => (
   <Touchable
     disabled={disabled}

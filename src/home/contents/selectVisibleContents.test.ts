@@ -16,7 +16,7 @@ const entries = [
 ];
 const ids = (entries: ContentsTabEntry[]) => entries.map(({ _id }) => _id);
 
-test('only staff see web comics and notices that are marked as staff-only', () => {
+test('staff-only web comics and notices are hidden from other users', () => {
   const forBuyers = selectVisibleContents(entries, false);
   expect(ids(forBuyers.works('wempa'))).toEqual(['first', 'second', 'third']);
   expect(ids(forBuyers.banners)).toEqual(['banner']);

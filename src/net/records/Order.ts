@@ -23,7 +23,7 @@ export type OrderStatus =
 
 /** A combination of options, such as color and size. Prices are in won. */
 export interface OptionPrice {
-  /** The ids of the options, joined by "_", such as "12_34". Web pages may send other ids. */
+  /** The ids of the options, joined by "_", such as "12_34". Orders from web pages may have ids of another kind. */
   _id: string;
   individualPurchasePrice: number;
   teamPurchasePrice: number;

@@ -40,7 +40,7 @@ test.each([
   }
 });
 
-test('when one retry succeeds, all other failed loads are retried immediately', async () => {
+test('when one retry succeeds, other failed loads are retried immediately', async () => {
   const requests = [1, 2].map(() => jest.fn().mockResolvedValue(true).mockResolvedValueOnce(false));
   const [load, otherLoad] = requests.map((request) => createRetryingLoader(request));
   await Promise.all([load!(), otherLoad!()]);

@@ -73,7 +73,10 @@ const fields = createStore({
   routeNameRef: byReference<{ current: string } | undefined>(undefined),
   /** While this is true, returning to the app doesn't refresh the user's data. */
   isBackgroundForNecessaryUtils: byReference(false),
-  /** While this is `true`, returning to the app doesn't reset `isBackgroundForNecessaryUtils`. */
+  /**
+   * While this is `true`, no return to the app refreshes the user's data, if `isBackgroundForNecessaryUtils` is `true`
+   * too.
+   */
   isLoadingBlocked: byReference(true),
 
   isLoadingContact: writeOnly(false),

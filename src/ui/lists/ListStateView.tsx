@@ -23,10 +23,7 @@ interface Props {
   footerStyle?: StyleProp<ViewStyle>;
 }
 
-/**
- * Shows whether a list is loading, has failed, is empty or has ended. For a list without `onEndReached`, use
- * `PagedListFooter`.
- */
+/** Shows whether a list is loading, has failed, is empty or has ended. `PagedListFooter` also loads further pages. */
 export function ListStateView({
   count,
   isLoading,
