@@ -252,7 +252,7 @@ test.each([
 });
 
 test('claiming the daily water fails if one of the responses is lost', async () => {
-  jest.spyOn(BackendApis, 'grovioGiveReward').mockResolvedValue(undefined);
+  jest.spyOn(BackendApis, 'grovioGiveReward').mockResolvedValueOnce(undefined);
   expect(toRewardClaimResult(await claimDailyWater())).toBe('failed');
 });
 
