@@ -45,8 +45,8 @@ const jitterMs = Number(process.env.JITTER ?? 0);
 const delayRandomly = () => jitterMs && sleep(Math.random() * jitterMs);
 
 /**
- * Stands in for the real backend in development and tests. Keeps all state in memory. Serves third-party pages on `port
- * + 1`, so that their origin differs from the app's.
+ * Stands in for the real backend in development and tests. Keeps all state in memory. Also listens on `port + 1`, for
+ * pages that need another origin.
  */
 export async function createBackend({ port = 0 } = {}) {
   const app = fastify({

@@ -46,7 +46,7 @@ export async function startTestBackend() {
   const requests = (path: string): Promise<LoggedRequest[]> =>
     callLocalApi(`requests?path=${path}`);
   const clearRules = (operation = '') => call('DELETE', `/__local/rules?operation=${operation}`);
-  /** Waits until this many requests to the path have completed. For requests that the app sends in the background. */
+  /** Waits until this many requests to the path have completed. */
   const waitForRequests = async (path: string, times = 1) => {
     for (;;) {
       const completed = (await requests(path)).filter(({ status }) => status !== undefined);
@@ -74,9 +74,7 @@ export async function startTestBackend() {
   };
 }
 
-/**
- * Provides one backend for all tests of a file and resets it before each test. Call this before the file's own hooks.
- */
+/** Provides a backend and resets it before each test. Call this before hooks that use it. */
 export function testBackend() {
   const backend = {} as Awaited<ReturnType<typeof startTestBackend>>;
   beforeAll(async () => {

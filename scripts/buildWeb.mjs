@@ -59,7 +59,7 @@ export async function buildWeb() {
   weighStart();
   removeSourceMaps();
   compileWhileLoading();
-  // Copies the pictures under the names that the app requests. Metro's own copies have hashes in their names.
+  // Copies the pictures under the names that the app requests.
   const pictures = 'assets/images';
   cpSync(join(projectFolder, pictures), join(projectFolder, 'dist/web/assets', pictures), {
     recursive: true,

@@ -88,7 +88,7 @@ export function legacyItemFeature(database: Database): Feature {
           status: product ? 2000 : 404,
           data: product && {
             soldOut: product.soldOut,
-            // The app refuses to pay if `updatedAt` is later than the order. With this old date, it never refuses.
+            // The app refuses to pay if `updatedAt` is later than the order.
             updatedAt: new Date(0).toISOString(),
             optionsInfo: optionsInfoOf(
               product,

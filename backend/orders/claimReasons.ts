@@ -46,7 +46,7 @@ const flatten = (list: Reason[], parent_id: string | null): ClaimReason[] =>
     return [record, ...flatten(children, id)];
   });
 
-/** The tree of reasons for a return, as a flat list. */
+/** The tree of reasons, as a flat list. */
 export const claimReasons = flatten(reasons, null).map((reason) =>
   reason.parent_id === null
     ? { ...reason, visible_category_ids: categoryTree.map(({ _id }) => Number(_id)) }

@@ -152,7 +152,7 @@ const celebration = (picture, frames) => ({
 });
 
 /** At 30 frames per second. */
-// biome-ignore format: one line for each animation
+// biome-ignore format: a compact list
 export const animations = {
   animationCoupon: couponArrives(75, red, '깜짝 쿠폰', '지금 바로 사용하세요', 'party-popper', 'wrapped-gift'),
   animationCongratulations: celebration('party-popper', 70),

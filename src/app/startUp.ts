@@ -32,7 +32,7 @@ async function waitForEssentials() {
   await pause(optionalDataTimeoutMs);
 }
 
-/** Doesn't reject if loading fails. Callers have to check whether a user is loaded. */
+/** Doesn't reject if loading fails. */
 export async function startUp(): Promise<void> {
   const session = startSession().catch(reportFailure);
   const catalog = loadInitialDataAssets().catch(reportFailure);

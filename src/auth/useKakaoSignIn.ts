@@ -12,7 +12,7 @@ import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
 
 interface KakaoButton {
-  /** The feature that required the sign-in. */
+  /** What to open after the sign-in. */
   origin?: string;
   linkContext?: SignInLinkParams;
   productContext?: SignInProduct;

@@ -92,7 +92,7 @@ export function HorizontalProductRow<Product extends RowProduct>({
 const Gap = () => <View style={{ width: gap }} />;
 
 const styles = StyleSheet.create({
-  // Room for the shadows of the cards.
+  // Some cards have a shadow.
   row: { paddingHorizontal: 16, paddingBottom: 12 },
   end: { paddingLeft: gap },
 });

@@ -7,7 +7,7 @@ import { UserStore } from '../stores/UserStore';
 import { useRefetchCacheWhenStale } from '../ui/useRefetchCacheWhenStale';
 
 interface Options {
-  /** Brands with this `priorityScreen` come first. */
+  /** Screen whose brands should come first. */
   priorityScreen?: string;
   enabled?: boolean;
   isAllBrandDeal?: boolean;
@@ -37,7 +37,7 @@ export const useGetBrandDealTypeHeader = ({
         '_id',
       );
       if (!brands) throw new Error('The brand deals could not be loaded.');
-      // If the user id is known, the backend has already sorted the brands.
+      // Keeps the backend's order if the user id is known.
       return UserStore.userInfo._id ? brands : shuffleNonPriority(brands, priorityScreen);
     },
   });

@@ -59,7 +59,7 @@ export async function exchangePoints(exchange: Exchange): Promise<number | undef
   return outcome === 'not done' ? 0 : outcome?.status;
 }
 
-/** The backend's status for a rejected exchange, for example if the points were already spent on another phone. */
+/** The backend's status if the user has too few points. */
 export const exchangeRejectedStatus = 400;
 export const showExchangeRejected = () =>
   alert('', '포인트를 교환하지 못했어요.\n 남은 포인트를 확인해 주세요.');

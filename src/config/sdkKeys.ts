@@ -5,7 +5,7 @@ export const sdkKeys = {
     devKey: process.env.EXPO_PUBLIC_ATTRIBUTION_KEY ?? '',
     appId: process.env.EXPO_PUBLIC_APPLE_STORE_ID ?? '',
     linkTemplateId: process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_TEMPLATE ?? '',
-    /** The app's own domain for share links. If empty, share links use `linkHost`. */
+    /** Used instead of `linkHost` if set. */
     linkDomain: process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_DOMAIN ?? '',
     linkHost: process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_HOST ?? '',
     appleStorePage: process.env.EXPO_PUBLIC_APPLE_STORE_PAGE ?? '',

@@ -87,7 +87,7 @@ export function HomeTabBar({ state, jumpTo, tabs }: MaterialTopTabBarProps & { t
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls when another tab opens
   useEffect(() => scrollToActiveTab(true), [activeKey]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls when the phone is folded or turned
+  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls when the width changes
   useEffect(() => scrollToActiveTab(false), [width]);
 
   return (

@@ -3,7 +3,7 @@ import type { UserInfo } from '../net/records/UserInfo';
 import { AB } from '../stores/experiments/AB';
 
 export const PMFUtils = {
-  /** Returns whether a recommendation service is enabled for the user. */
+  /** Returns whether a toggle is on for the user. */
   recommendationGateInfo(
     { _id, isVesmaTeam }: UserInfo,
     toggles: readonly FeatureToggle[],

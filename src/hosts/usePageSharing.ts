@@ -48,7 +48,7 @@ export interface PageShareConfig {
   landingPage: string;
   screen: string;
   link: keyof LinkMakers;
-  /** The screen that the link opens. Default: `screen`. */
+  /** The link's `screen` param. Default: `screen`. */
   linkScreen?: string;
   /** Name under which the link is persisted and reused. */
   storageName?: string;

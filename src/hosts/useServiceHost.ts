@@ -31,10 +31,7 @@ function createLeaveAlert(): typeof alert {
   };
 }
 
-/**
- * Returns navigation, sharing and message handlers for the screens of the mini-services. Use this hook in an
- * `observer`.
- */
+/** Returns navigation, sharing and message handlers for a game or a mini-service. Use this hook in an `observer`. */
 export function useServiceHost() {
   const navigation = useNavigationUnlessCovered();
   const page = useWebPage();

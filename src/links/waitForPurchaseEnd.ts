@@ -4,7 +4,7 @@ import { OrderStore } from '../stores/OrderStore';
 
 const endScreenDelayMs = 1000;
 
-/** Call this function before opening a product page, which would replace the cart that is being paid. */
+/** Waits, so that links and discounts don't change the cart that is being paid. */
 export async function waitForPurchaseEnd(): Promise<void> {
   if (!OrderStore.isBuying) return;
   await when(() => !OrderStore.isBuying);

@@ -29,7 +29,7 @@ const cleanupScript = `(() => {
   }, true);
 })(); true;`;
 
-/** Trending searches on an external site, which gets no user data. */
+/** Trending topics on an external site, which gets no user data. */
 export function HotIssue() {
   const navigation = useAppNavigation();
   const view = useRef<WebViewHandle>(null);

@@ -6,7 +6,7 @@ import { BackendApis } from '../net/BackendApis';
 import { JolvyBackendApis, KeshoBackendApis } from '../net/miniServiceBackends';
 import { BrowsingMissionProductList } from './BrowsingMissionProductList';
 
-// Product lists of the mini-services. Users earn a reward for browsing them.
+// Shops of the mini-services. Users can earn rewards here.
 
 const noMission = {};
 

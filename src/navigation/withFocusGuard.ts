@@ -6,10 +6,7 @@ interface ScreenNavigation {
   isFocused?(): boolean;
 }
 
-/**
- * Wraps `navigation` for a tap that waits for a response. Doesn't navigate if the user has left the screen in the
- * meantime.
- */
+/** Wraps `navigation`. Doesn't navigate after the user has left the screen. */
 export function withFocusGuard(navigation: ScreenNavigation): ScreenNavigation {
   const { isFocused = mainStack.watchStay() } = navigation;
   const wasInFront = isFocused();

@@ -53,7 +53,7 @@ import { useUpdateVisitedProductInfo } from './useUpdateVisitedProductInfo';
 interface Props {
   params: ProductDetailScreenParams;
   productRef: ProductDetailScreenBody_Product$key;
-  /** Days without shipping, such as "2026-12-25". */
+  /** Public holidays, such as "2026-12-25". */
   holidays: readonly string[] | null | undefined;
   onPriceChanged: () => void;
 }

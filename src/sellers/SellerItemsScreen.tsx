@@ -37,7 +37,7 @@ const journeyWithoutReward = 'Grovio_FashionMission';
 
 export function SellerItemsScreen() {
   const { isFromGrovio, sellerId, sellerInfo } = useRouteParams('SellerItemsScreen');
-  // Deep links contain `sellerId` instead of `sellerInfo`.
+  // Some callers pass `sellerId` instead of `sellerInfo`.
   const id = (isFromGrovio || !sellerInfo ? sellerId : sellerInfo._id) ?? '';
   return (
     <SellerLoader key={id} sellerId={id}>

@@ -5,7 +5,7 @@ import { UserStore } from './UserStore';
 /** A modal that isn't part of a screen. */
 export interface QueuedModal {
   modalName: string;
-  /** The screen that shows the modal, or "All". */
+  /** A route name, or "All". */
   visibleAt: string;
   [data: string]: unknown;
 }

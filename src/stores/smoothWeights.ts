@@ -1,4 +1,4 @@
-/** Makes the weights more even, so that no category disappears. */
+/** Makes the weights more even. */
 export function smoothWeights(weights: Record<string, number | undefined>): Record<string, number> {
   const evenShare = 1 / Object.keys(weights).length;
   return Object.fromEntries(

@@ -266,10 +266,7 @@ const looks: Look[] = [
   },
 ];
 
-/**
- * A small button. For the main action of a card, sheet or form, use `MainButton`. At the bottom of a screen, use
- * `FullWidthButton`.
- */
+/** A button in one of several looks. For a new wide button, use `MainButton` or `FullWidthButton`. */
 export function BasicButton(props: BasicButtonProps) {
   const {
     text,

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { BottomBarStore } from './BottomBar';
 
-/** Space below the last row of a list, so that floating elements don't cover that row. */
+/** Space below scrolled content, so that floating elements don't cover its end. */
 export const BottomSpacer = observer(function RoomAtEnd() {
   const { floating, bar } = BottomBarStore;
   const height = floating.height - bar.height;

@@ -23,7 +23,7 @@ interface Props extends AnimatedModalProps {
   children: ReactNode | ((close: CloseAnimatedModal) => ReactNode);
 }
 
-/** A card in the middle of the screen, for a short notice or choice. For longer content, use `Sheet`. */
+/** A card in the middle of the screen, for example for a notice. */
 export function CenteredModal({
   width = 320,
   hasCloseButton = false,

@@ -391,7 +391,7 @@ function Atoms() {
 
 const Stack = createNativeStackNavigator();
 
-/** Shows the most used components, to check the effect of a change. Open /?gallery during `npm run dev`. */
+/** Shows many components, to check the effect of a change. Open /?gallery during `npm run dev`. */
 export function ComponentGallery() {
   useEffect(hideLaunchImage, []);
   return (

@@ -19,7 +19,7 @@ interface Props {
   accessibilityLabel?: string;
 }
 
-/** The main action of a whole screen. In a card, sheet or short form, use `MainButton`. */
+/** A wide button with margins at the sides. In a card or sheet, use `MainButton`. */
 export function FullWidthButton({
   text,
   onPress,

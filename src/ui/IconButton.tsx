@@ -11,7 +11,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** An icon in a circle, for use on images and web pages. By default, the circle is dark and translucent. */
+/** An icon in a circle. By default, the circle is dark and translucent. */
 export function IconButton({
   source,
   accessibilityLabel,

@@ -10,7 +10,7 @@ interface Props {
   isSecondary?: boolean;
 }
 
-/** The main action of a card, sheet or short form. For a whole screen, use `FullWidthButton`. */
+/** A wide button without margins, for cards and sheets. `FullWidthButton` has margins. */
 export const MainButton = ({ text, onPress, disabled = false, isSecondary = false }: Props) => (
   <Touchable
     disabled={disabled}

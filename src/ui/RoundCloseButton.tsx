@@ -7,7 +7,7 @@ interface Props extends Pick<TouchableOpacityProps, 'onPress' | 'style'> {
   size: number;
 }
 
-/** The round close button at the corner of a notice. Everywhere else, use `CloseButton`. */
+/** The round close button at the corner of a notice. */
 export const RoundCloseButton = ({ source, size, style, onPress }: Props) => (
   <Touchable accessibilityLabel="닫기" onPress={onPress} style={[styles.button, style]}>
     <ImageManager size={size} source={source} />

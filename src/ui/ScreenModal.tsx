@@ -21,9 +21,8 @@ interface Props extends ModalProps {
 }
 
 /**
- * A `Modal` that is hidden while another screen is open. The hidden content loses its state.
- *
- * For content that doesn't fill the screen, use `Sheet` or `CenteredModal`.
+ * A `Modal` that is hidden while another screen is open. The hidden content loses its state. For a usual sheet or
+ * dialog, use `Sheet` or `CenteredModal`.
  */
 export const ScreenModal = observer(function ScreenModal({
   isAboveAllScreens = false,

@@ -20,7 +20,7 @@ import { useZumivoWindowDimensions } from './useZumivoWindowDimensions';
 
 interface PanelProps {
   closeOnDrag?: boolean;
-  /** Whether to show the small bar for dragging. Turn it off if an image reaches the top edge. */
+  /** Whether to show the small bar for dragging. */
   hasGrabBar?: boolean;
   hasCloseButton?: boolean;
   /** By default, the sheet is as high as its content. */
@@ -31,7 +31,7 @@ interface PanelProps {
   children: ReactNode | ((close: CloseAnimatedModal) => ReactNode);
 }
 
-/** A sheet for options, lists and forms. For a short notice, use `CenteredModal`. */
+/** A sheet at the bottom of the screen, for example for options or a form. */
 export function Sheet({
   visible,
   name,

@@ -7,7 +7,7 @@ export interface TextAtomProps {
   fontWeight?: TextStyle['fontWeight'];
   lineHeight?: number;
   numberOfLines?: number;
-  /** For position and alignment. The other props override this style. */
+  /** The other props override this style. */
   style?: StyleProp<TextStyle>;
 }
 

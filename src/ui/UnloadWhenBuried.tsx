@@ -70,10 +70,7 @@ export function UnloadWhenBuried({ canBeReopened, children }: Props) {
   );
 }
 
-/**
- * A view that is empty while its screen is deep in the stack. The content loses its state, so don't use this component
- * for user input.
- */
+/** A view that is empty while its screen is deep in the stack. The content loses its local state. */
 export function UnloadableView({ children, onLayout, style, ...viewProps }: ViewProps) {
   const isUnloaded = useIsUnloaded();
   const height = useRef<number>(undefined);

@@ -1,4 +1,4 @@
-/** A message from a web page. All fields except `type` depend on the page and the type. */
+/** A message from a web page. The fields depend on the page. */
 export interface PageMessage {
   type: string;
   // biome-ignore lint/suspicious/noExplicitAny: pages can send anything

@@ -18,7 +18,7 @@ const invitation: PageShareConfig = {
   linkType: 'kakaoLink',
 };
 
-/** Default texts for the preview of a shared link. */
+/** Texts for the preview of a shared link. */
 const defaultPreview = {
   title: '[그로비오] 세상에서 제일 쉬운 온라인 농장',
   description: '작물을 키우면 공짜로 보내드려요!',

@@ -14,7 +14,7 @@ async function upload(contacts: DeviceContact[]) {
   }
 }
 
-/** Uploads the user's contacts, to find friends who play the game. */
+/** Uploads the user's contacts, to find friends for the game. */
 export async function uploadFarmContacts(page: WebPage, canRequest: boolean) {
   const {
     requestContactsPermissionForGganbu: requestPermission,

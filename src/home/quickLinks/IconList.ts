@@ -4,7 +4,7 @@ import type { PictureName } from '../../ui/ImageManager';
 interface QuickLink {
   text: string;
   source: PictureName;
-  /** Name of the link in most logs. The screen that opens can have another name. */
+  /** The screen that opens can have another name. */
   screen: string;
   props?: { url: string };
 }

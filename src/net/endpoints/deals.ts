@@ -53,7 +53,7 @@ interface ItemPage {
   nextPage?: number;
 }
 
-/** The backend responds `null` if there are no products. */
+/** A `null` response means that there are no products. */
 async function toItemPage(request: Promise<ItemPage | null | undefined>): Promise<ItemPage> {
   const page = await request;
   return page ?? { ...(page === null && { status: 200 }), data: [] };

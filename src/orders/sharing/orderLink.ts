@@ -122,7 +122,7 @@ export async function getOrderShareLink(
     description: invitation(),
     imageUrl: itemImageUri,
   });
-  // Doesn't save a long link, because KakaoTalk messages reuse saved links and can't contain long ones.
+  // KakaoTalk messages reuse saved links and can't contain long ones.
   if (!rewarded && pathOfShareLink(link)) saveShareLink(order, link, channel, isRecommendation);
   return link;
 }

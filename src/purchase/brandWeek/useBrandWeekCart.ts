@@ -25,9 +25,7 @@ export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}
   return { ...cartState, cartState, loading, error, refetch };
 }
 
-/**
- * Polls the cart until its count has changed, but not longer than about a minute. Call this after a product was added.
- */
+/** Polls the cart until it has changed, but not longer than about a minute. Call this after a product was added. */
 export function pollCartCount() {
   const getTotalQuantity = () =>
     queryClient.getQueryData<typeof emptyCart>(cartTotalQuery.queryKey)?.totalQuantity;

@@ -24,7 +24,7 @@ interface Props {
   labelType?: 'basic' | 'event';
 }
 
-/** Pass few props. There can be hundreds of options, and each changed prop re-renders them. */
+/** There can be hundreds of options, and each changed prop re-renders them. */
 export const OptionButton = observer(function OptionButton({
   itemInfo,
   firstGroupIndex,

@@ -6,7 +6,7 @@ import { Touchable } from '../../ui/Touchable';
 
 interface Props {
   text: string;
-  /** Mention the team in this label, because each team in the list has the same button. */
+  /** Tells screen readers which team the button belongs to. */
   accessibilityLabel?: string;
   onPress: () => void;
   isLoading?: boolean;

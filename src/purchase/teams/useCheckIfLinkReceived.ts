@@ -36,7 +36,7 @@ export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''):
       setLinkCheck((current) =>
         current.zumivoInvitorId === zumivoInvitorId ? current : { zumivoInvitorId, ...fallback },
       );
-    // After this timeout, the user can buy without the friend's discount.
+    // After this timeout, the user can buy without the discount.
     const timer = setTimeout(applyFallback, briefTimeoutMs);
     return () => clearTimeout(timer);
   }, [zumivoInvitorId]);

@@ -6,7 +6,7 @@ function parseNumber(value: unknown) {
   return Number.isNaN(parsedNumber) ? undefined : parsedNumber;
 }
 
-/** Returns the average score and the number of reviews, to show before the reviews have loaded. */
+/** Returns the average score and the number of reviews from the route params. */
 export function parseReviewStats({ reviewRate, numberOfReview }: ReviewListParams) {
   const count = parseNumber(numberOfReview);
   return { count, rate: parseNumber(reviewRate) ?? (count === 0 ? 0 : undefined) };

@@ -33,7 +33,7 @@ const rules = [
   '주미보 앱 외(블로그 등) 구매후기는 인정하지 않습니다.',
 ];
 
-/** Products that invited members can buy and review. */
+/** The program's rules, and then its products. */
 export function ReviewExperienceTab() {
   const [hasAgreed, setHasAgreed] = useState(() =>
     Boolean(getReviewInvitation(UserStore.userInfo.permanentMarks)?.agreedReviewExperience),

@@ -30,7 +30,7 @@ export const itemState = createStore({
   stateVectors: observedDeeply<Record<string, number[]>>({}),
   /** Keyed by large category id or "total", then by medium category id. */
   categoryWeights: observedDeeply<Record<string, Record<string, number>>>({}),
-  /** Recommended products that each category's list shows next. */
+  /** Recommended products to show next. */
   remainingNormalItemIndices: observedDeeply(createEmptyQueues()),
   alreadyViewedItemIndices: observedDeeply(createEmptyQueues()),
   lastedViewedItemId: byReference<string | null>(null),

@@ -1,5 +1,5 @@
 /**
- * Drops stale responses. Use this for each request that replaces a value in a store.
+ * Drops stale responses. Use this for requests that replace a value in a store.
  *
  * ```ts
  * const isLoaded = await loadLatest(

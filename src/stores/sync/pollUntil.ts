@@ -1,6 +1,5 @@
 /**
- * Polls in the background until a change that the backend has made is visible, such as a new coupon. Stops after about
- * a minute.
+ * Polls in the background until a change is visible, such as a new coupon. Stops after about a minute.
  *
  * ```ts
  * await pollUntil(loadUserCoupons, () => UserStore.couponsInfo.some(({ _id }) => _id === newCouponId));
