@@ -7,7 +7,7 @@ import { UserStore } from '../stores/UserStore';
 import { useRefetchCacheWhenStale } from '../ui/useRefetchCacheWhenStale';
 
 interface Options {
-  /** Screen whose brands should come first. */
+  /** Brands for this screen come first. */
   priorityScreen?: string;
   enabled?: boolean;
   isAllBrandDeal?: boolean;
@@ -37,7 +37,7 @@ export const useGetBrandDealTypeHeader = ({
         '_id',
       );
       if (!brands) throw new Error('The brand deals could not be loaded.');
-      // Keeps the backend's order if the user id is known.
+      // If the user id is unknown, shuffles the brands. Those of `priorityScreen` still come first.
       return UserStore.userInfo._id ? brands : shuffleNonPriority(brands, priorityScreen);
     },
   });

@@ -48,7 +48,7 @@ export interface PageShareConfig {
   landingPage: string;
   screen: string;
   link: keyof LinkMakers;
-  /** The link's `screen` param. Default: `screen`. */
+  /** Replaces `screen` in the shared link. */
   linkScreen?: string;
   /** Name under which the link is persisted and reused. */
   storageName?: string;

@@ -13,7 +13,7 @@ interface Props {
   render: (time: { leftTimes: number; isEnded: boolean }) => ReactNode;
 }
 
-/** Passes the milliseconds until `endedAt` to `render`. `BlackTextTimer` shows them as text. */
+/** Passes the milliseconds until `endedAt` to `render`. */
 export function Timer({ endedAt, intervalMs = 1000, onEnded, render }: Props) {
   const endTime = toEpochMs(endedAt);
   const clockOffset = useServerClockOffset();

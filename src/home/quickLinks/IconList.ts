@@ -4,7 +4,7 @@ import type { PictureName } from '../../ui/ImageManager';
 interface QuickLink {
   text: string;
   source: PictureName;
-  /** The screen that opens can have another name. */
+  /** Usually the screen that the link opens. */
   screen: string;
   props?: { url: string };
 }

@@ -122,7 +122,7 @@ export async function getOrderShareLink(
     description: invitation(),
     imageUrl: itemImageUri,
   });
-  // KakaoTalk messages reuse saved links and can't contain long ones.
+  // Doesn't save long links, because KakaoTalk messages can't contain them.
   if (!rewarded && pathOfShareLink(link)) saveShareLink(order, link, channel, isRecommendation);
   return link;
 }

@@ -24,7 +24,7 @@ interface Props {
   labelType?: 'basic' | 'event';
 }
 
-/** There can be hundreds of options, and each changed prop re-renders them. */
+/** Keep the props constant, because there can be hundreds of options. */
 export const OptionButton = observer(function OptionButton({
   itemInfo,
   firstGroupIndex,

@@ -33,7 +33,7 @@ const rules = [
   '주미보 앱 외(블로그 등) 구매후기는 인정하지 않습니다.',
 ];
 
-/** The program's rules, and then its products. */
+/** Shows the program's rules until the user agrees to them, then the products. */
 export function ReviewExperienceTab() {
   const [hasAgreed, setHasAgreed] = useState(() =>
     Boolean(getReviewInvitation(UserStore.userInfo.permanentMarks)?.agreedReviewExperience),
