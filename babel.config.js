@@ -10,10 +10,7 @@ const importToRequire = ({ template }) => {
   };
 };
 
-/**
- * Compiles the app for Hermes, as on phones. Excludes test files, because Jest would take an optional parameter of a
- * test for its `done` callback.
- */
+/** Compiles the app for Hermes, as on phones, but not the tests: Jest would misread their optional parameters. */
 const asOnPhones = {
   exclude: /\.test\.tsx?$/,
   presets: [['babel-preset-expo', { unstable_transformProfile: 'hermes-stable' }]],

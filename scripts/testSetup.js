@@ -52,10 +52,7 @@ jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native');
   // On a busy machine, asynchronous updates can take longer than the library's default timeout.
   library.configure({ asyncUtilTimeout: 20_000 });
-  /**
-   * After a failed check, waits before the next one, because each failure prints the whole screen, which can delay the
-   * app's updates.
-   */
+  /** Each failed check prints the whole screen, which takes long. So the next check waits. */
   const waitFor = (query, options) => {
     let pauseEnd = 0;
     let failure;

@@ -18,7 +18,7 @@ interface SlotProps {
 
 /** Returns a `key` that changes when the overlay has to move to another screen. Use this hook in an `observer`. */
 function useRequestKey(onRequest: Overlay['onRequest']) {
-  // Not `useState`, because the new `key` would come one render too late.
+  // MobX updates the key before the overlay renders, `useState` only afterwards.
   const request = useLocalObservable(() => ({ key: 0 }));
   useEffect(() => {
     let isElsewhere = () => true;

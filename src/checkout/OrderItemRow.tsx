@@ -19,7 +19,7 @@ interface Props {
   item: Order;
   /** Index in `currentUserOrdersList`. */
   index: number;
-  /** The user's coupons, except those that are only valid for a different product. */
+  /** Coupons that may be valid for this product. */
   couponsInfo: UserCoupon[];
   KakaoSupportPriceOpenStatus: boolean;
 }

@@ -21,6 +21,6 @@ export async function finishQuest(
 ): Promise<RewardClaimResult> {
   if (!referenceId) return toRewardClaimResult(await report?.());
   return postMessage('completeBrowsingMission', { referenceId })
-    ? 'told'
+    ? 'unknown'
     : claimMissionReward(referenceId);
 }

@@ -40,7 +40,7 @@ export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
     }),
   );
 
-/** Shows the sign-up prompt. Keeps the params of `link` for the mini-service that the user opens after the sign-up. */
+/** Shows the sign-up prompt, and stores the params of `link` for later. */
 export function offerSignUp(type: string, link?: LinkQuery) {
   if (link) UserStore.setUserIsFrom(link);
   ModalStore.setLoginModalState({ visible: true, type });

@@ -7,7 +7,7 @@ import { isShortLink } from './shortLinkService';
 /** Teams have one day to find their members, so older links are ignored. */
 const linkMaxAgeMs = 24 * 60 * 60_000;
 
-/** Keeps a link's `persistedAt` when the app reads the link from storage and then stores it again. */
+/** The link that was last read, with the time when it was first stored. */
 let lastPersisted: { link: string; persistedAt: number } | undefined;
 
 /**

@@ -17,7 +17,7 @@ export function RewardClaimBar({
   const texts = {
     paid: paidText,
     already: '오늘은 이미 받았어요',
-    told: '그로비오에서 보상을 확인하세요!',
+    unknown: '그로비오에서 보상을 확인하세요!',
     awaited: '보상을 확인하고 있어요',
   };
   return <MissionBar textBefore={texts[status ?? 'awaited']} />;

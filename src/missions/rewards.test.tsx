@@ -116,7 +116,7 @@ test("the countdown of a scroll quest stops while the user doesn't scroll", asyn
 test.each<[RewardClaimResult, string]>([
   ['paid', '축하합니다! 그로비오에서 보상을 확인하세요!'],
   ['already', '오늘은 이미 받았어요'],
-  ['told', '그로비오에서 보상을 확인하세요!'],
+  ['unknown', '그로비오에서 보상을 확인하세요!'],
   ['failed', '보상을 확인하지 못했어요'],
 ])('for the claim result "%s", shows "%s"', async (claimResult, text) => {
   const claim = jest.fn(async () => claimResult);

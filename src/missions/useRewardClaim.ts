@@ -2,11 +2,8 @@ import { useCallback, useRef, useState } from 'react';
 import { isSuccess } from '../net/unwrap';
 import { showQuestFailure } from './showQuestFailure';
 
-/**
- * "already": the reward was paid before. "told": the app only tells the user to look in the game, because it can't know
- * whether the reward was paid.
- */
-export type RewardClaimResult = 'paid' | 'already' | 'told' | 'failed';
+/** "already": the reward was paid before. "unknown": the user has to look in the game. */
+export type RewardClaimResult = 'paid' | 'already' | 'unknown' | 'failed';
 
 const alreadyPaid = 202;
 

@@ -7,10 +7,7 @@ const scrollIdleMs = 2000;
 interface Options {
   /** Called once, when the time is up. */
   onComplete?: () => void;
-  /**
-   * Called when the countdown skips a second because the user has visited a product page. Without `onBonus`, no second
-   * is skipped.
-   */
+  /** With this function, each visit to a product page shortens the countdown. */
   onBonus?: () => void;
 }
 

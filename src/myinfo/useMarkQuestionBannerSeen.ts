@@ -5,10 +5,6 @@ import { UserStore } from '../stores/UserStore';
 
 const mark = 'checkedQuestionBanner';
 
-/**
- * Saves the time of the first visit to the my-info tab. Saves nothing if `receivingOverProdNotification` is already
- * `true` or `false`.
- */
 export const useMarkQuestionBannerSeen = () =>
   useEffect(
     () =>

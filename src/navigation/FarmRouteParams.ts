@@ -178,10 +178,7 @@ export interface FarmRouteParams {
   };
   GrovioQuestLinkRecommendItem: { grovioRewardType?: string; enteringComponent?: string };
   GrovioHarvestScreen: {
-    /**
-     * The product that was grown in the game. If the user has grown it without a team, they can order another product
-     * instead.
-     */
+    /** The product that was grown in the game. */
     itemId?: string;
     enteringComponent?: string;
     groviokey?: string;

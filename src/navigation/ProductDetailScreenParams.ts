@@ -44,10 +44,7 @@ export interface ProductDetailScreenParams {
   query?: string;
   searchId?: string;
   itemInfo?: PressedProduct;
-  /**
-   * The data of the mission from which the user came. If the user came from a seller's page: whether the seller's
-   * coupon applies.
-   */
+  /** Data of the mission or the seller's page that led to the product. */
   payload?: unknown;
   cpmAdSetId?: string;
   cashbackItem?: boolean;

@@ -16,8 +16,8 @@ import { outcomeUnknownMs } from './timeouts';
 export type Outcome<Result> = Result | 'not done' | undefined;
 
 /**
- * Sends the request. Return `saveRefusal(refusal)` if the backend refuses the request, but an earlier attempt may have
- * succeeded. The app then checks the outcome. The refusal is persisted, so it must not contain personal data.
+ * Sends the request. Pass a refusal to `saveRefusal` if the app should check the outcome first. It is persisted, so it
+ * must not contain personal data.
  */
 type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 
@@ -30,7 +30,7 @@ interface PendingOperationOptions<Params, Result> {
    * Omit this function if the backend can't tell the outcome.
    */
   fetchOutcome?: (params: Params) => Promise<Outcome<Result>>;
-  /** Notifies the user of a late outcome. If `outcome` is `undefined`, ask the user to check the outcome. */
+  /** Notifies the user of a late outcome. `undefined` means that the outcome is still unknown. */
   notify: (outcome: Outcome<Result>, params: Params) => void;
   /** The longest time that the backend may need for the request. */
   maxDurationMs?: number;
@@ -153,7 +153,6 @@ export function createPendingOperation<Params, Result>({
     const { sentAt, refusal } = operation;
     const remainingMs = sentAt + maxDurationMs - now;
     if (outcome === 'not done') {
-      // No attempt has succeeded, so the refusal is final.
       if (refusal !== undefined) return refusal as Result;
       if (remainingMs <= 0) return outcome;
     } else if (outcome !== undefined) return outcome;

@@ -55,8 +55,8 @@ function findMissingStep(data: unknown, path: readonly (string | number)[]) {
 }
 
 /**
- * Whether a GraphQL error has set a product's price to `null`. Ignores products in lists, because the product page loads
- * the price again.
+ * Whether a GraphQL error has set the product's price to `null`. Prices in lists don't matter, because the product page
+ * loads them again.
  */
 const lacksPrice = ({ data, errors = [] }: ResponseWithErrors) =>
   errors.some(({ path = [] }) => {

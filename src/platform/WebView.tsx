@@ -39,7 +39,7 @@ export function WebView({
     [endReason],
   );
   const view = useRef<SystemWebView>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new web view replaces one whose process has ended
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the ref must belong to the current web view
   useImperativeHandle(ref, () => view.current!, [endReason]);
   // Removes the web view, because it can't be used after its process has ended.
   if (endReason) return null;

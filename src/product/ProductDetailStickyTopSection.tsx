@@ -64,7 +64,7 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
   const isWaterQuest = waterQuests.includes(enteringComponent);
 
   const rewardClaim = useRewardClaim(async () => {
-    const mission = payload.referenceId ? await finishQuest(payload.referenceId) : 'told';
+    const mission = payload.referenceId ? await finishQuest(payload.referenceId) : 'unknown';
     const response = saveGrovioQuestComplete(
       enteringComponent,
       productId,

@@ -37,10 +37,7 @@ function beginSession(token: string, userId?: string) {
 const isNew = () =>
   Math.abs(Date.now() - (sessions.begun.get(state.token)?.beganAt ?? 0)) < replicaLagMs;
 
-/**
- * Returns `false` if the current session is known to belong to somebody else. After a session has expired, `UserStore`
- * still contains the previous user for a moment.
- */
+/** Returns `false` if the current session is known to belong to somebody else. */
 const isSessionOf = (userId: string) =>
   (sessions.begun.get(state.token)?.userId ?? userId) === userId;
 

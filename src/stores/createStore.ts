@@ -23,10 +23,7 @@ export const byReference = <Value>(initialValue: Value): Field<Value> => ({
   initialValue,
   annotation: observableRef,
 });
-/**
- * Ignores a new value that equals the current one, unless the last update was over an hour ago. Observers may show
- * something that depends on the time.
- */
+/** Notifies observers only if the value has changed, or after an hour. */
 export const byValue = <Value>(initialValue: Value): Field<Value> => ({
   ...byReference(initialValue),
   isByValue: true,

@@ -178,7 +178,7 @@ describe('the Timer component', () => {
     expect(texts()).toEqual(['ended']);
     rerender(timer());
     advanceTime(5000);
-    // Corrects the clock. `endedAt` is still in the past, so `onEnded` must not be called again.
+    // Moves the clock forward. `onEnded` must not be called again.
     const data = new Date(Date.now() + 3000).toISOString();
     jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue({ status: 200, data });
     await act(() => readServerClock(true));

@@ -8,7 +8,7 @@ let lastTapAt = Number.NEGATIVE_INFINITY;
 export function goBackOnce(goBack: () => void) {
   const isDoubleTap = performance.now() - lastTapAt <= doubleTapMs;
   lastTapAt = Number.POSITIVE_INFINITY;
-  // The time limit for a double tap starts at the next frame, because a slow render delays the second tap.
+  // On a slow phone, the second tap arrives only after the next frame.
   afterNextFrame().then(() => {
     lastTapAt = performance.now();
   });

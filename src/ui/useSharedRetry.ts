@@ -32,7 +32,6 @@ export function useSharedRetry(hasFailed: boolean, retry: () => void, retriesAtR
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each failure
   useEffect(() => {
     if (!hasFailed) return;
-    // Other queries were retried while this request was in flight. It missed that retry, so it retries now.
     if (retriesAtRequest < retries.count) return latestRetry.current();
     return reaction(getRetryCount, () => latestRetry.current());
   }, [hasFailed]);

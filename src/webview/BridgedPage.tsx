@@ -28,7 +28,7 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   isVisibleWhileLoading?: boolean;
   /** The button is visible only while the page loads. */
   backButton?: ReactNode;
-  /** Called instead of a reload that could repeat a payment or a card registration. */
+  /** Called instead of a reload that could repeat a payment. */
   onLost?: () => void;
 }
 

@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { UserStore } from '../stores/UserStore';
 import { useToggleWish, type WishChange } from './useToggleWish';
 
-/** Returns a function that adds or removes a wish for a web page. The function doesn't wait for the backend. */
+/** Lets web pages add or remove a wish. Doesn't wait for the backend. */
 export function useToggleProductWishBridge() {
   const changeWish = useToggleWish();
   return useCallback(

@@ -5,7 +5,6 @@ import { findGifticonSource } from './gifticonText';
 
 interface Props {
   children: string;
-  /** Set if the badge shows the status or the remaining days, not where the voucher came from. */
   isTime?: boolean;
   hurryUp?: boolean;
   source?: string;

@@ -3,10 +3,9 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
-/** Limits the width of the image. In a wider view, the image and its text would be cropped. */
+/** A wider image would be cropped, because its height is fixed. */
 const maxPictureWidth = 430;
 const stretch = 100;
-/** How far a stretched copy of the image extends beyond the original, on each side. */
 const overhang = ((stretch - 1) * maxPictureWidth) / 2;
 
 interface Props extends Omit<ComponentProps<typeof SizedPicture>, 'width' | 'style'> {

@@ -159,7 +159,6 @@ test('opens the full ranking of a category', async () => {
   const cards = screen.getAllByTestId('product-card');
   within(cards.find((card) => within(card).queryByText('8번 5위'))!).getByText('5');
   expect(screen.queryByText('8번 10위')).toBeNull();
-  // The first title belongs to the first button, the second title to the second one, and so on.
   const titles = screen.getAllByText(/실시간 순위$/).map(({ props }) => props.children);
   const moreButton = screen.getAllByText('순위 더 보기')[titles.indexOf('가전 실시간 순위')]!;
   await act(async () => fireEvent.press(moreButton));

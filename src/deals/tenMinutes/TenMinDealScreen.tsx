@@ -67,8 +67,7 @@ export function TenMinDealScreen() {
     closeScreen();
   }, [hasFailed, closeScreen]);
 
-  // Keeps the notification setting from when the screen opened. Otherwise, the dialog would close as soon as the user
-  // accepts, even if saving fails.
+  // Keeps the setting from when the screen opened, or the dialog would close too early.
   const [wantsNotice] = useState(
     UserStore.userInfo.pushNotificationSetting?.receivingTenMinDealGrovioAttendanceNotification,
   );

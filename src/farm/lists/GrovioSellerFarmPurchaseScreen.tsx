@@ -15,7 +15,6 @@ export function GrovioSellerFarmPurchaseScreen() {
     title,
     image,
     ratio,
-    // Purchases with this label earn a reward in the farming game.
     enteringComponent = 'Grovio_sellerFarm',
     sellerStoreId = '',
     itemIds = [],

@@ -12,9 +12,7 @@ const pageSize = 32;
 const minCeiling = 2900;
 const belowCrop = 1000;
 
-/**
- * Returns an amount in won. The user can exchange the crop for products whose subsidy (`psp`) is at most this amount.
- */
+/** The user can exchange the crop for products with a subsidy up to this amount, in won. */
 export function getMaxSubstituteSupportPrice(crop: LegacyItem): number {
   const { optionsInfo } = crop as { optionsInfo?: { optionPrices?: unknown[] } };
   const [first] = (optionsInfo?.optionPrices ?? []).flat() as { platformSupportPrice?: number }[];

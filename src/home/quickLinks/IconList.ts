@@ -4,7 +4,6 @@ import type { PictureName } from '../../ui/ImageManager';
 interface QuickLink {
   text: string;
   source: PictureName;
-  /** Usually the screen that the link opens. */
   screen: string;
   props?: { url: string };
 }

@@ -10,10 +10,7 @@ interface FirstImpression
 
 /** Requests for the user's flags, onboarding quests and the image of the day. */
 export const permanentMarks = {
-  /**
-   * Saves one of the user's flags. `permanentMarkType` is its name. `permanentMarks` is its new value, or an object
-   * with all flags.
-   */
+  /** `permanentMarks` is the new value of the flag, or an object with all flags. */
   setPermanentMarks: (permanentMarks: unknown, permanentMarkType: string) =>
     post('/users/log-permanent-marks', { permanentMarks, permanentMarkType }),
   addPermanentMarks: ({ permanentMarkType }: { permanentMarkType: string }) =>

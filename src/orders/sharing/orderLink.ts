@@ -148,7 +148,7 @@ export function logOrderShareLink(order: Order, linkType: ShareChannel, isRecomm
   UserStore.uploadUserLinkUsage(link, { ...params, ...team, linkType }, 'generated');
 }
 
-/** A backend link works only in the app, so the text explains how to install the app. */
+/** Explains how to install the app, because a backend link needs it. */
 const withDirections = (text: string, link: string) =>
   isBackendLink(link)
     ? [

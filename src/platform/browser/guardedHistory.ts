@@ -15,10 +15,7 @@ function pushMissingEntries() {
 
 export const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
 
-/**
- * Sends the Escape key to the open modal. If none is open, sends the key to `window`, so that a modal that is still
- * closing doesn't receive it.
- */
+/** Sends the Escape key to the open modal, but not to a modal that is closing. */
 export const pressBackKey = () =>
   (isModalOpen() ? document : window).dispatchEvent(
     new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }),
@@ -68,7 +65,7 @@ function goBelowClosedFrames() {
   closedEntries = [];
   // Removes nothing if the user has already gone back past these entries.
   if (depth < lowestDepth) return;
-  // The next `popstate` event resets this flag. Removing only entries of iframes causes no such event.
+  // No `popstate` event follows if only entries of iframes are removed.
   isRemovingEntries = depth > lowestDepth;
   window.history.go(-steps);
 }

@@ -100,8 +100,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
 
     if (hasEnded) throw new TeamDealEndedError();
     if (!teamDeal || teamDeal.product?._id !== product._id) {
-      // If checkout is open above this page, shows no error here. Checkout itself tells the user that the team is
-      // closed.
+      // If checkout is open, it shows this error.
       if (!isFocused) return null;
       throw new Error('TeamDeal is not found');
     }

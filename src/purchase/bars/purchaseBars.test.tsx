@@ -149,7 +149,6 @@ test.each([
   await open(ProductDetailScreenNewUserBottomBar, { teamDeals }, params);
   expect(Boolean(screen.queryByText('팀 없이 즉시 구매 가능'))).toBe(hasBenefit);
   await press('구매하기');
-  // The second argument of `buy` is a function that returns the id of the team to join.
   expect(await mockBuy.mock.lastCall![1]()).toBe(joinedTeam);
 });
 

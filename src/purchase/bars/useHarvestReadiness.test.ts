@@ -30,7 +30,7 @@ test.each([
   expect(alert).toHaveBeenCalledTimes(notices);
   if (!notices) return;
   await answerDialog('확인');
-  // If the user leaves the verification, the app returns to the tabs.
+  // If the user leaves the identity check, the app returns to the tabs.
   expect(mockNavigation.push).toHaveBeenCalledWith(
     'SelfAuthenticationScreen',
     expect.objectContaining({ onLeave: mockNavigation.popToTop }),

@@ -29,10 +29,7 @@ export function switchToNewTeam() {
 export const showMissingOptions = () =>
   alert('아직 선택되지 않은 옵션이 있습니다.', '옵션을 전부 선택해주세요.');
 
-/**
- * `handleSetSelectedOption` checks the cart item and then opens checkout. For a product that the free store hasn't
- * approved yet, it only stores the selection in `GameStore`.
- */
+/** `handleSetSelectedOption` checks the cart item and then opens checkout. */
 export function useSetSelectedOption() {
   const navigation = useAppNavigation();
 

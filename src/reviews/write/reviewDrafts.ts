@@ -22,10 +22,7 @@ interface Draft {
   form: ReviewForm;
   /** Photos that the backend has already stored for this review. */
   storedPhotos?: readonly string[];
-  /**
-   * `true`: the sending has started. `false`: the app closed before the sending succeeded. `undefined`: the user hasn't
-   * tried to send the draft.
-   */
+  /** `true`: being sent. `false`: interrupted. `undefined`: not sent. */
   isOnItsWay?: boolean;
 }
 

@@ -18,7 +18,7 @@ export const isPaid = (
 /** Returns whether the payment has succeeded. The check depends on the payment method. */
 export type SuccessCheck = (result: PaymentResult) => boolean;
 
-/** For payment methods whose response contains no orders after a failed payment. */
+/** For payment methods that return orders only after a successful payment. */
 export const hasProcessedOrders: SuccessCheck = ({ ordersListProcessed }) =>
   Boolean(ordersListProcessed);
 

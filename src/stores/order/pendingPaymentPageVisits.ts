@@ -32,8 +32,7 @@ reaction(
 );
 
 /**
- * Records a visit to a payment page. When the visit ends, call the returned function with `true` if this visit needs no
- * further check. Otherwise, the app asks the backend for the outcome.
+ * Records a visit to a payment page. At its end, call the returned function. `false` makes the app check the payment.
  */
 export const trackPaymentPageVisit = (orders: readonly Order[]): ((hasResult: boolean) => void) =>
   pendingPaymentPageVisits.track(toPendingPayment(orders));

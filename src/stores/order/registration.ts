@@ -17,10 +17,7 @@ const isAmong = (orders: readonly Order[]) => {
   return ({ _id }: Order) => ids.has(_id);
 };
 
-/**
- * Maps order ids to the ids of the members who registered the orders. Guests' orders are missing, because they stay
- * valid after sign-in.
- */
+/** The id of the member who registered the order, by order id. */
 const memberIds = new Map<string | undefined, string>();
 
 /** Removes another member's order ids from the cart, because the backend wouldn't accept a payment for these orders. */

@@ -21,10 +21,7 @@ let requestCount = 0;
  */
 const requestNumbers = new WeakMap<object, number>();
 
-/**
- * Call this after adding a page to a loaded list. Otherwise, `loadLatest` would treat the new page as a change by the
- * user.
- */
+/** Call this after adding a page to a loaded list. Otherwise, `loadLatest` would treat the page as the user's change. */
 export function copyFreshness(newList: object, previousList: object) {
   const requestNumber = requestNumbers.get(previousList);
   if (requestNumber) requestNumbers.set(newList, requestNumber);

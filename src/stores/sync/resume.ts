@@ -23,10 +23,7 @@ let backgroundSince: number | undefined;
 /** How often the app has returned after 30 minutes or more in the background. Observable. */
 export const getStaleResumeCount = () => resumes.count;
 
-/**
- * How often the user has returned from Kakao without a sign-in result. When this number changes, the app refreshes the
- * user's data.
- */
+/** How often the user has returned from Kakao without a sign-in result. */
 export const getLateResumeCount = () => resumes.lateReturns;
 export const noteLateResume = () => resumes.setLateReturns(resumes.lateReturns + 1);
 

@@ -68,10 +68,7 @@ export const spendCoupon = (couponId: string) =>
 const isCouponLoaded = (couponId: string) =>
   userState.couponsInfo.some(({ _id }) => _id === couponId);
 
-/**
- * From the next load on, shows the coupon as the backend returns it. Call this function after a refused order, because
- * another device may have used the coupon.
- */
+/** Call this after a refused order, because another device may have used the coupon. */
 export const expireCouponOverride = couponOverrides.expire;
 
 export function restoreCoupon(couponId: string) {

@@ -96,7 +96,7 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
   return { success: true };
 }
 
-/** Checks whether the backend has saved the change in spite of the error. Without a response, assumes that it has. */
+/** Checks whether the change was saved in spite of the error. */
 async function verifyFailure(
   response: ServiceResponse | undefined,
   isRecorded: (mission?: EnvelopeMissionInfo) => boolean,

@@ -42,7 +42,7 @@ export async function loadUserInfo(
   isRefresh = false,
 ): Promise<[status?: number, userImageUri?: string, gender?: string]> {
   const isStart = !userState.userInfo._id;
-  // Loads the coupons early. Not after a change of user, because `clearPreviousUser` could delete them again.
+  // Saves time at start-up.
   if (isStart) loadPricingData();
 
   let status: number | undefined;
@@ -56,13 +56,11 @@ export async function loadUserInfo(
       ? { record: withoutExpired(normalizeUserInfo(response.data)), requestedAt }
       : undefined;
   }
-  // Passes the last response, not the stored user. Otherwise, `loadLatest` would repeat the request if the user changed
-  // a setting meanwhile.
+  // `loadLatest` repeats the request if this value changes meanwhile, so it isn't `userState.userInfo`.
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
-  // At start-up, coupons and toggles have already been requested. Staff members need them again, because the first
-  // requests lacked their user id.
+  // For staff members, the first requests lacked the user id.
   if (!isStart || userState.userInfo.isVesmaTeam) loadPricingData();
   if (!isRefresh) userState.setUploadedContacts(false);
   const { token } = AuthStore;

@@ -73,10 +73,7 @@ const fields = createStore({
   routeNameRef: byReference<{ current: string } | undefined>(undefined),
   /** While this is true, returning to the app doesn't refresh the user's data. */
   isBackgroundForNecessaryUtils: byReference(false),
-  /**
-   * While this is `true`, no return to the app refreshes the user's data, if `isBackgroundForNecessaryUtils` is `true`
-   * too.
-   */
+  /** See `isInExternalFlow`. */
   isLoadingBlocked: byReference(true),
 
   isLoadingContact: writeOnly(false),

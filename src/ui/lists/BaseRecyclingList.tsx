@@ -45,7 +45,7 @@ export function BaseRecyclingList<Item>({
   // Sticky rows are turned on after the first render. At the first render, they would break a list that contains a
   // horizontal list.
   const [isLoaded, setIsLoaded] = useState(false);
-  // A horizontal list renders nothing at first. Otherwise, the vertical list that contains it could stay invisible.
+  // Without this delay, a list that contains a horizontal list could stay invisible.
   const [isReady, setIsReady] = useState(!listProps.horizontal);
   useLayoutEffect(() => setIsReady(true), []);
   const list = useRef<FlashListRef<Item>>(null);
