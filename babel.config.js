@@ -10,7 +10,10 @@ const importToRequire = ({ template }) => {
   };
 };
 
-/** Compiles the app for Hermes, as on phones, but not the tests: Jest would misread their optional parameters. */
+/**
+ * In tests, compiles the app's code for Hermes, as on phones. Excludes the test files, because Jest would misread their
+ * optional parameters.
+ */
 const asOnPhones = {
   exclude: /\.test\.tsx?$/,
   presets: [['babel-preset-expo', { unstable_transformProfile: 'hermes-stable' }]],

@@ -70,7 +70,7 @@ test('a crop grows when it is watered, and the harvest can be ordered', async ({
   await expect(page.getByText('수확한 농작물을 집으로 보내드릴게요!')).toBeVisible();
 });
 
-test('with `authenticateUsers`, users verify their identity before they choose a crop to harvest', async ({
+test('with `authenticateUsers`, users verify their identity before they choose a product for their grown crop', async ({
   page,
   backend,
 }) => {

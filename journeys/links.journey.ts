@@ -32,8 +32,8 @@ test('a link shared by a member opens the product for a friend and records the i
 });
 
 /**
- * Situations in which a link can arrive. The first function creates the situation. The second one checks the screen
- * that the user sees after closing the link's screen.
+ * Situations in which a link can arrive, each with two functions: the first creates the situation, the second checks
+ * the screen that appears when the link's screen closes.
  */
 const moments: Record<string, [(page: Page) => Promise<unknown>, (page: Page) => unknown]> = {
   'during start-up': [

@@ -67,8 +67,8 @@ class Backend {
       )
       .toBe(true);
   /**
-   * Replaces or delays responses, or breaks the connection before (`drop`) or while (`lose`) the backend handles the
-   * request. Applies until `clearRules`, or to `times` requests.
+   * Changes or delays responses. With `drop`, the request is lost, with `lose` only the response. Applies until
+   * `clearRules`, or to `times` requests.
    */
   rule = (rule: { path: string; [key: string]: unknown }) => this.call('POST', '/rules', rule);
   /** A journey fails if the backend refuses a change, except on these paths. */

@@ -52,7 +52,7 @@ jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native');
   // On a busy machine, asynchronous updates can take longer than the library's default timeout.
   library.configure({ asyncUtilTimeout: 20_000 });
-  /** Each failed check prints the whole screen, which takes long. So the next check waits. */
+  /** Waits between failed checks, because each failure prints the whole screen, which is slow. */
   const waitFor = (query, options) => {
     let pauseEnd = 0;
     let failure;

@@ -18,8 +18,8 @@ const bundle = readFileSync(bundleFile, 'utf8');
 const compilers = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' };
 
 /**
- * Routes that this script can't open: the splash screen, which closes itself, the main stack, which is already open,
- * and routes without a screen.
+ * This script can't open these routes: the first closes itself, the second is already open, and the others have no
+ * screen.
  */
 const skippedRoutes = [
   'SplashScreen',

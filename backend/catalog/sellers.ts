@@ -8,7 +8,7 @@ import { type Feature, HttpError } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
 
 const reviewPageSize = 20;
-/** Limits the seller's review list, because a product can have thousands of reviews. */
+/** A seller's list contains at most this many reviews of each product, because a product can have thousands. */
 const maxReviewsPerProduct = 60;
 
 export function sellerFeature(database: Database): Feature {

@@ -117,7 +117,7 @@ export function checkInFeature(database: Database): Feature {
           ),
       }),
 
-      /** Subtracts the price of a purchase from the user's points. */
+      /** Subtracts the points that a purchase costs in addition to its price in won. */
       'PUT /backend/users/daily-check-in-history/log-check-in-deal-purchase': (request) => {
         const user = requireUser(request);
         const { orderId, usedPoint } = request.body;

@@ -305,7 +305,7 @@ test('an order can be paid with KakaoPay after a declined card', async () => {
   }
 });
 
-test("only purchases from the review event's list count for the review coupon", async () => {
+test("only products bought from the review event's list qualify for its coupon", async () => {
   const buyer = await signInAs('01011112222');
   const fetchItems = async () =>
     (await call('GET', '/backend/items/review-event-skus?couponValue=5000')).data;

@@ -7,8 +7,8 @@ interface ConnectionOptions<Item, Node> {
   /** Converts an item to a node. Called only for the items on the page. */
   toNode?: (item: Item, index: number) => Node;
   /**
-   * Returns the item's cursor: a number that never changes and increases along the list. Needed only if the list can
-   * change between two requests.
+   * Returns the item's cursor. Cursors must increase along the list, and an item's cursor must never change. By
+   * default, the cursor is the index.
    */
   getCursor?: (item: Item, index: number) => number;
 }

@@ -19,7 +19,7 @@ import { useBottomEventButton } from './useBottomEventButton';
 interface TabFaceProps {
   button: TabButtonSpec;
   isOpen: boolean;
-  /** Whether the bar is dark, because the short videos are open. */
+  /** Whether the short videos are open. The bar is dark then. */
   isLight: boolean;
 }
 

@@ -18,7 +18,7 @@ interface SlotProps {
 
 /** Returns a `key` that changes when the overlay has to move to another screen. Use this hook in an `observer`. */
 function useRequestKey(onRequest: Overlay['onRequest']) {
-  // MobX updates the key before the overlay renders, `useState` only afterwards.
+  // Not `useState`, because the overlay would first render with the old key.
   const request = useLocalObservable(() => ({ key: 0 }));
   useEffect(() => {
     let isElsewhere = () => true;

@@ -22,8 +22,8 @@ function takePrefetched(userId: string | null) {
 }
 
 /**
- * Fetches the home screen's data before the user record has loaded. `prepareShop` discards the data if `userId` was
- * wrong.
+ * Fetches the home screen's data before the user record has loaded. If the record then has another id than `userId`,
+ * `prepareShop` discards the data.
  */
 export function prefetchShop(userId: string | null) {
   // Prefetches only when the app starts, not when a session expires later.

@@ -44,7 +44,7 @@ test.each([
   expect(await pendingGuestMigrations.pending()).toEqual([
     { guestId: 'guest', orderIds: ['entry'] },
   ]);
-  // Empties the cart, because the retry must use the saved order ids instead of the current cart.
+  // Empties the cart, to prove that the retry uses the saved order ids.
   OrderStore.setCurrentUserOrdersList([]);
   await fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' });
   await pendingGuestMigrations.settle();

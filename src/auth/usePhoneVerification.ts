@@ -20,7 +20,7 @@ export function usePhoneVerification(
   getPhoneNumberError?: (phoneNumber: string) => string | undefined,
 ) {
   const [phoneNumber, setPhoneNumber] = useState('');
-  /** `undefined` if no code was sent since the latest call of `changeNumber`, or if the latest request failed. */
+  /** When a code was last sent to the current number. `undefined` after a failed request. */
   const [sentAt, setSentAt] = useState<number>();
   const [code, setCode] = useState('');
   const [isRequestingCode, setIsRequestingCode] = useState(false);

@@ -7,7 +7,7 @@ import { UserStore } from '../stores/UserStore';
 import { useRefetchCacheWhenStale } from '../ui/useRefetchCacheWhenStale';
 
 interface Options {
-  /** Brands for this screen come first. */
+  /** Name of a screen. The brands chosen for that screen come first. */
   priorityScreen?: string;
   enabled?: boolean;
   isAllBrandDeal?: boolean;

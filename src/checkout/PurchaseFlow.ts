@@ -8,7 +8,7 @@ export interface PurchaseFlow {
   navigation: AppNavigation;
   closeScreen: () => void;
   setIsLoading: (isLoading: boolean) => void;
-  /** When checkout opened. */
+  /** The time at which checkout opened. */
   startedAt: Date;
   /** The KakaoPay discount in won. KakaoPay itself subtracts the discount from the amount. */
   discount: number;

@@ -218,19 +218,22 @@ test('offers a new team if the selected team fills up before the payment', async
 test.each([
   ['a product link', async () => createProductLink(product)],
   ["a friend's link", async () => (await findFriendTeamInTest(backend)).link],
-])('a new user can buy through %s even if the team has filled up', async (_label, linkOf) => {
-  const registeredAt = new Date().toISOString();
-  const phone = await createPhone(backend, { ...inSeoul, registeredAt });
-  phone.open(await linkOf());
-  await phone.waitForMessage('팀 없이 즉시 구매 가능');
-  await phone.press(/구매하기/);
-  const { teamDealId, selectedOption } = await registeredEntry();
-  await expectCheckoutAmount(phone, selectedOption.teamPurchasePrice);
-  await backend.simulate('join-team', { teamDealId });
-  await pressToPay(phone);
-  await phone.waitForMessage('구매 완료!');
-  expect(await fetchPaidOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
-});
+])(
+  'a new user who opened %s can pay even if the team has filled up meanwhile',
+  async (_label, linkOf) => {
+    const registeredAt = new Date().toISOString();
+    const phone = await createPhone(backend, { ...inSeoul, registeredAt });
+    phone.open(await linkOf());
+    await phone.waitForMessage('팀 없이 즉시 구매 가능');
+    await phone.press(/구매하기/);
+    const { teamDealId, selectedOption } = await registeredEntry();
+    await expectCheckoutAmount(phone, selectedOption.teamPurchasePrice);
+    await backend.simulate('join-team', { teamDealId });
+    await pressToPay(phone);
+    await phone.waitForMessage('구매 완료!');
+    expect(await fetchPaidOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
+  },
+);
 
 test("a stale response doesn't replace the cart of a newer checkout", async () => {
   const phone = await createPhone(backend, inSeoul);

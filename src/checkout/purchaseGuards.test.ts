@@ -34,7 +34,7 @@ interface Case {
   order?: object;
   item?: object;
   left?: number;
-  /** Status of an earlier order for the team "team". */
+  /** Status of an order that the user placed earlier, in the team with the id "team". */
   previousStatus?: Order['status'];
   isKakaoPay?: boolean;
 }

@@ -36,7 +36,7 @@ test.each([
   ['two products', [apple, melon], 'share', 1],
   ['a product that accepts no coupons and one that does', [unpriced, apple], 'fixed', 1],
 ])(
-  'for %s, selects the coupon that saves the most on one piece',
+  'for %s, selects the coupon with the highest discount on a single piece',
   (_label, cart, id, orderIndex) => {
     OrderStore.setCurrentUserOrdersList(cart);
     UserStore.setCouponsInfo([

@@ -27,7 +27,7 @@ const COUPON_MODAL_EXCEPTION_SCREENS = [
   'VimzaScreen',
 ];
 
-/** Web pages don't show the reminder if their URL contains one of these parts. */
+/** The coupon button is hidden on web pages whose URL contains one of these parts. */
 const COUPON_MODAL_EXCEPTION_WEBVIEW_URLS = [
   '/assistant',
   '/beauty',

@@ -65,7 +65,7 @@ export function ShopWebPage({ params, withheldParams = [], customMessages }: Pro
   );
 
   useJourneyBlock(enteringComponent || undefined);
-  // Stores the URL, because the floating coupon button is hidden on some pages.
+  // The floating coupon button reads this URL, because it has to be hidden on some pages.
   useFocusEffect(
     useCallback(() => {
       UserStore.setCurrentWebViewScreenUrl(page.url);

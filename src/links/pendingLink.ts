@@ -150,10 +150,7 @@ export function listenForLinks(preload: () => unknown) {
   getLaunchLink().then((link) => link && preload());
 }
 
-/**
- * Opens the pending link and all later ones. The returned function tells whether a link was pending or has arrived
- * since.
- */
+/** Opens the pending link and all later ones. Returns a function that tells whether there has been a link to open. */
 export function startOpeningLinks(open: OpenLink): () => boolean {
   openLink = open;
   const previousLink = pendingLink ? undefined : latestLink;

@@ -9,6 +9,6 @@ export async function waitForPurchaseEnd(): Promise<void> {
   if (!OrderStore.isBuying) return;
   await when(() => !OrderStore.isBuying);
   await pause(endScreenDelayMs);
-  // The user may have retried the purchase immediately.
+  // Waits again if the user has already retried the purchase.
   await waitForPurchaseEnd();
 }

@@ -11,7 +11,7 @@ test.each([
   ['SearchScreen', 'nowhere'],
   [undefined, 'nowhere'],
 ])(
-  'for a user who came from %s, the reward badge appears here: %s',
+  'location of the reward badge for a user who came from %s: %s',
   async (label, markedLocation) => {
     for (const location of ['journey', 'product'] as const) {
       await render(<ServiceRewardBadge label={label} location={location} />);

@@ -23,8 +23,8 @@ const JolvyPurchaseRewardIndicateButton = createRewardBadge('JolvyIndicateIcon')
 
 interface ServiceReward {
   /**
-   * Badges that promise a reward: `journey` while the user browses products from the service, `product` only on product
-   * pages.
+   * Badges that promise a reward. `product` appears on product pages, `journey` on every screen while the user shops
+   * from the service.
    */
   badges: { journey?: ComponentType; product?: ComponentType };
   /** Shown before the user cancels a purchase, because the service may take the reward back. */

@@ -12,8 +12,7 @@ const deviceLevelKeys: string[] = [
   deviceKeys.backgroundGeolocationState,
   // Kept, so that the app can check interrupted requests, such as payments, when the same user signs in again.
   deviceKeys.pendingOperations,
-  // Kept, so that the app can cancel this phone's unpaid orders at once. It cancels orders of other phones only after
-  // an hour.
+  // Kept: the app cancels unpaid orders from this phone at once, but those from other phones only after an hour.
   deviceKeys.deviceOrders,
   // Stored separately for each member.
   deviceKeys.walkedSteps,

@@ -123,7 +123,7 @@ export function entryPointOf(label?: string | null): EntryPoint {
   const matches = entryPointsByLabelPart
     .filter(([labelPart]) => text.includes(labelPart))
     .map(([, row]) => row);
-  // Ignores the name of a section after "#".
+  // Removes "#" and the text after it, which only names a section of the list.
   return Object.assign({}, ...matches, entryPointsByLabel.get(text.split('#')[0]!));
 }
 
@@ -134,7 +134,7 @@ export function isWithinFarm(label: Label): boolean {
   return service === 'Grovio' && sale !== 'brandWeek';
 }
 
-/** Returns the first label that belongs to a service with purchase rewards, or ''. */
+/** Returns the first of the three labels that belongs to a service with purchase rewards, or ''. */
 export const rewardSourceOf = ({
   journeyBlock,
   enteringComponent,

@@ -54,7 +54,7 @@ export const mainStack = {
   clear() {
     if (openKeys().length > 1) dispatch(StackActions.popToTop());
   },
-  /** Returns a function that checks that no newer screen is on top. */
+  /** Returns a function that checks that the screen on top was already open at the time of this call. */
   watchStay() {
     const keys = openKeys();
     return () => keys.length === 0 || keys.includes(focusedKey());

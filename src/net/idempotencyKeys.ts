@@ -50,8 +50,8 @@ export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey]
 }
 
 /**
- * Discards all keys except `exceptValue`. Call this function for each deletion. Otherwise, adding the deleted thing
- * again would look like a retry.
+ * Call this function for each deletion. Otherwise, adding the deleted thing again would look like a retry. Keeps only
+ * the key `exceptValue`.
  */
 export function forgetIdempotencyKeys(exceptValue?: string) {
   for (const [requestKey, { id }] of unansweredRequests)

@@ -16,8 +16,8 @@ import { outcomeUnknownMs } from './timeouts';
 export type Outcome<Result> = Result | 'not done' | undefined;
 
 /**
- * Sends the request. Pass a refusal to `saveRefusal` if the app should check the outcome first. It is persisted, so it
- * must not contain personal data.
+ * Sends the request. If a refusal may be wrong, pass it to `saveRefusal`, and the app checks the outcome first. Saved
+ * refusals are persisted, so they must not contain personal data.
  */
 type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 

@@ -5,5 +5,5 @@ export type DragEvents = Pick<
   'onScroll' | 'onScrollBeginDrag' | 'onScrollEndDrag'
 >;
 
-/** Returns `events` unchanged, because native lists report when a drag begins and ends. */
+/** Native lists report drags themselves. `dragEvents.web` imitates these events in browsers. */
 export const useDragEvents = (events: DragEvents): DragEvents => events;

@@ -72,8 +72,8 @@ function getImageFormat({ sourceUri }: PickedImage) {
 }
 
 /**
- * Re-encodes a photo: upright, scaled down unless it is animated, and without the location. Returns `undefined` if the
- * photo can't be read.
+ * Turns a photo upright, removes its location and scales it down. Animated images keep their size. Returns `undefined`
+ * if the photo can't be read.
  */
 export async function preparePhoto(photo: PickedImage): Promise<PickedImage | undefined> {
   const nativeObjects: { release: () => void }[] = [];

@@ -18,7 +18,8 @@ export function refocusInputAfterDialogs(): () => void {
       // Gives fields with `autoFocus` time to get the focus.
       await afterNextFrame();
       const field = TextInput.State.currentlyFocusedInput();
-      // Doesn't focus the same field again, because the user may have closed the keyboard on purpose.
+      // Skips a field that already had the focus before the dialog, because the user may have closed the keyboard on
+      // purpose.
       if (field && field !== previousField) commands.focus(field);
     }),
   ];

@@ -352,7 +352,7 @@ test('shows the image that the farming game passed', async () => {
   expect(JSON.stringify(screen.toJSON())).toContain('brought.png');
 });
 
-test('only followers of a seller see a coupon that is not valid yet', async () => {
+test("shows a seller's upcoming coupon only to followers", async () => {
   const startAt = new Date(Date.now() + 86_400_000).toISOString();
   const couponInfo = { discountType: 'amount', value: 3000, onGoing: true, startAt };
   ItemStore.setItemCouponsInfo([{ _id: 'early', couponInfo } as never]);

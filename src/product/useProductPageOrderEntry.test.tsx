@@ -113,7 +113,7 @@ test('the cart holds only the product of the focused page', async () => {
   const { length } = await backend.requests(path);
   await backend.clearRules();
   await act(() => backend.waitForRequests(path, length));
-  // Waits for another request, so that the app has processed the previous response.
+  // Gives the app time to process the previous response.
   await act(() => backend.requests(path));
   expect(entries()[0]).toMatchObject({ quantity: 5, itemInfo: { itemId: trousers._id } });
   await act(async () => navigationRef.goBack());

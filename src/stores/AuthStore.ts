@@ -89,7 +89,7 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
   sessions.endedToken = state.token;
   // Clears the token at once, so that requests from open screens don't report an expired session.
   state.setToken('');
-  // Ignores errors, because the token of a deleted account is useless.
+  // Ignores errors. A token that stays on the device is useless, because its account was deleted.
   await forgetSession().catch(() => {});
   alert(
     '',

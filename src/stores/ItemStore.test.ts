@@ -57,7 +57,7 @@ describe('`ItemStore` at start-up', () => {
   });
 });
 
-test("after `previousIsFromSettingBlockFlag` is set, the next screen change doesn't update `previousIsFrom`", () => {
+test('`previousIsFromSettingBlockFlag` keeps `previousIsFrom` unchanged at the next screen change', () => {
   ItemStore.setImpressionItems([{ isFrom: 'Home_BestDealScreen' } as never]);
   ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
   ItemStore.setPreviousIsFromSettingBlockFlag(true);

@@ -23,7 +23,7 @@ export const byReference = <Value>(initialValue: Value): Field<Value> => ({
   initialValue,
   annotation: observableRef,
 });
-/** Notifies observers only if the value has changed, or after an hour. */
+/** Setting an equal value doesn't notify observers, unless the last change is more than an hour old. */
 export const byValue = <Value>(initialValue: Value): Field<Value> => ({
   ...byReference(initialValue),
   isByValue: true,

@@ -20,7 +20,7 @@ async function loadNotices(page = 1) {
   const { status, data } = await BackendApis.getNotices({ page, limit });
   const items = status === 200 ? onlyRecords(data?.items, '_id') : undefined;
   if (!items) return undefined;
-  // Compares `page * limit` instead of the number of visible notices, because `total` includes hidden ones.
+  // `total` also counts hidden notices, so the number of visible notices doesn't show whether there are more.
   const hasMore = page * limit < (data?.total ?? 0);
   return {
     items: items.filter(({ isVisible }) => isVisible !== false),

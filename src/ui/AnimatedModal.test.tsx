@@ -184,7 +184,7 @@ describe.each([
   });
 });
 
-test('a new modal waits while an update blocks the app', () => {
+test('no further modal opens while the user has to update the app', () => {
   const layers = (isSecondOpen: boolean) => (
     <>
       <AnimatedModal name="first" style={{}} visible>

@@ -111,7 +111,7 @@ export function AnimatedModal({
   }, [isMounted, progress]);
 
   if (!isMounted) return null;
-  // Ignores taps until the modal is in place, because the user may double-tap the button that opens the modal.
+  // Ignores taps outside until the modal is in place, because the user may double-tap the button that opens the modal.
   const handleTapOutside = () => {
     if (closeOnTapOutside && stage.current === 'inPlace' && onClose) close(onTapOutside);
   };

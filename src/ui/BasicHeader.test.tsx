@@ -137,7 +137,7 @@ describe('a form with unsaved text', () => {
       'a finished purchase',
       () => form.reset({ index: 1, routes: [{ name: tabs }, { name: list }] }),
     ],
-  ])('the form stays open if another screen is opened by %s', async (_name, action) => {
+  ])('an unsent form stays open if another screen is opened by %s', async (_name, action) => {
     await move(action);
     expect(route()).toBe(list);
     expect(question()).toBeNull();

@@ -31,7 +31,7 @@ interface Props {
   rightComponent?: ReactNode;
   backgroundColor?: string;
   onLayout?: (event: LayoutChangeEvent) => void;
-  /** If `true`, the back button also closes `ReviewNudgeModal`, which asks for a review, and opens the home screen. */
+  /** If `true`, the back button opens the home screen and closes `ReviewNudgeModal`. */
   isFromReviewModal?: boolean;
   fontColor?: string;
   /** With `confirmTitle` and `confirmMessage`, the user has to confirm before closing the screen. */

@@ -124,7 +124,7 @@ test('the back key closes a NoticeAlertModal together with its screen', async ()
   expect(onPressButton).not.toHaveBeenCalled();
 });
 
-test('closing the result of the marketing consent changes only `showMarketingResult`', async () => {
+test('closing the dialog about the marketing consent changes only `showMarketingResult`', async () => {
   const pushNotificationSetting = { receivingAdsNotification: true, showMarketingResult: true };
   UserStore.changeUserInfo({ pushNotificationSetting });
   const setShowModal = jest.fn();

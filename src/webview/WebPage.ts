@@ -53,7 +53,7 @@ export class WebPage {
     this.queuedMessages = undefined;
     queuedMessages.forEach(this.sendText);
   };
-  /** Tells the open document that it can handle the back key. The next document starts without this mark. */
+  /** Marks the open document as able to handle the back key. The next document starts without this mark. */
   markReady = () => {
     this.isReady = true;
     this.view?.injectJavaScript('window.hearsBackKey = true; true;');

@@ -43,7 +43,7 @@ const allowedWhileCovered = [
   'storage_getItem',
   'storage_multiGet',
   'storage_getAllKeys',
-  // `AppBridgePage` decides which functions a covered page may call.
+  // `AppBridgePage` refuses some calls while another screen covers the page.
   'appBridge.read',
   'appBridge.call',
   ...[

@@ -9,7 +9,7 @@ import { toKoreanTime } from '../text/toKoreanTime';
 /** The backend's configuration of the image of the day. */
 export interface FirstImpressionConfig {
   visible?: boolean;
-  /** The backend's name of the image. */
+  /** The image's name in the backend. */
   modalType?: string;
   /** If `true`, no further image appears on the same day, unless the user signs in or out. */
   todayEnd?: boolean;

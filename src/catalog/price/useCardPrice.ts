@@ -12,7 +12,7 @@ interface Prices {
 interface VariantGroup {
   minTeamPurchasePrice?: number | null;
   minIndividualPurchasePrice?: number | null;
-  /** Missing if only the deal's lowest prices have loaded. */
+  /** Missing if the app has loaded only the deal's lowest prices, not its variants. */
   variants?: readonly (Prices & { _id: string })[];
 }
 

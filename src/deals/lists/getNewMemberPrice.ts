@@ -9,7 +9,7 @@ import type { UserCoupon } from '../../net/records/UserCoupon';
 /** The value of the smallest new-member coupon, in won. */
 const couponValue = 2000;
 
-/** Subtracts the coupon for guests, and for users who have it. */
+/** Subtracts the new-member coupon if the user has it or is a guest. */
 export function getNewMemberPrice(
   { _id, sellerInfo, minDealTeamPurchasePrice = 0 }: LegacyItem,
   { coupons, isGuest }: { coupons: readonly UserCoupon[]; isGuest: boolean },

@@ -67,7 +67,7 @@ export function TenMinDealScreen() {
     closeScreen();
   }, [hasFailed, closeScreen]);
 
-  // Keeps the setting from when the screen opened, or the dialog would close too early.
+  // Ignores later changes, because the dialog itself changes this setting and would close too early.
   const [wantsNotice] = useState(
     UserStore.userInfo.pushNotificationSetting?.receivingTenMinDealGrovioAttendanceNotification,
   );

@@ -235,7 +235,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
         purchaseRewarded={isPurchaseRewarded}
         ref={list}
         renderTab={(tab) => <MissionCategoryTab {...tab} />}
-        // The first product is logged in row 4, even if some sections above it are hidden.
+        // Logs the first product as row 4, even if some sections above it are hidden.
         rowsAbove={4 - headerSections.length}
         screenName={enteringComponent}
       >

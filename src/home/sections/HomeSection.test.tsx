@@ -73,7 +73,7 @@ test("offers free shipping to a member who hasn't bought anything", async () => 
   screen.getByLabelText(/^첫 구매는 배송비 무료/);
 });
 
-test('a tap on the card about a cheaper product opens the URL given in a feature toggle', async () => {
+test('a tap on the suggested cheaper product opens the URL from a feature toggle', async () => {
   const service = (text: string, priority: number) => ({
     isPMFToggle: true,
     toggleName: text,

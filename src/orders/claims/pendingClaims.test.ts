@@ -35,7 +35,7 @@ async function settleLater(operation: { settle: () => Promise<unknown> }) {
   dateNow.mockRestore();
 }
 
-/** Creates an order that is being packed, so that the seller has to approve a cancellation. */
+/** Creates a fast delivery that is being packed. An ordinary cancellation of it needs the seller's approval. */
 beforeEach(async () => {
   jest.clearAllMocks();
   const characteristicItem = { isBaroArrive: true };
@@ -180,7 +180,7 @@ test('the user can cancel an order again after withdrawing the cancellation', as
   expect(await fetchStatus()).toBe('canceling-pre-shipping');
 });
 
-test('the user can cancel the same order again, and withdraw each cancellation', async () => {
+test('after withdrawing a cancellation, the user can cancel the order again and withdraw that, too', async () => {
   await backend.simulate('support-idempotency-keys');
   for (const isLost of [true, false]) {
     expect(await sendClaim(claim)).toMatchObject({ status: 2000 });

@@ -48,7 +48,7 @@ const isKakaoUsedUp = ({ itemInfo }: Order) =>
 
 interface Props {
   order: Order;
-  /** Set if the team is complete, so that friends can only buy the product. */
+  /** Whether the team is complete. Friends can then buy the product, but can't join the team. */
   isRecommendation?: boolean;
 }
 

@@ -148,7 +148,7 @@ export function logOrderShareLink(order: Order, linkType: ShareChannel, isRecomm
   UserStore.uploadUserLinkUsage(link, { ...params, ...team, linkType }, 'generated');
 }
 
-/** Explains how to install the app, because a backend link needs it. */
+/** Adds instructions for installing the app if the link only works with the app. */
 const withDirections = (text: string, link: string) =>
   isBackendLink(link)
     ? [

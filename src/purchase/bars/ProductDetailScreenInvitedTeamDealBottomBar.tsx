@@ -100,7 +100,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
 
     if (hasEnded) throw new TeamDealEndedError();
     if (!teamDeal || teamDeal.product?._id !== product._id) {
-      // If checkout is open, it shows this error.
+      // Shows no error while another screen, such as checkout, covers this page.
       if (!isFocused) return null;
       throw new Error('TeamDeal is not found');
     }

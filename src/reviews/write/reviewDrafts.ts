@@ -22,7 +22,10 @@ interface Draft {
   form: ReviewForm;
   /** Photos that the backend has already stored for this review. */
   storedPhotos?: readonly string[];
-  /** `true`: being sent. `false`: interrupted. `undefined`: not sent. */
+  /**
+   * `undefined`: the user hasn't sent the review yet. `true`: sent, but not confirmed. `false`: still not confirmed
+   * when the app restarted.
+   */
   isOnItsWay?: boolean;
 }
 

@@ -70,7 +70,7 @@ test.each([
     'b',
   ],
   [
-    'is "b" for a Korean test name even if the limit is 100',
+    'is "b" for a test with a Korean name, even if the limit for "a" is 100 %',
     user,
     'Test_한글실험이름입니다',
     [100],

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { loadDeduplicated } from '../sync/retryingLoader';
 import { UserStore } from '../UserStore';
 
-/** Returns `isOn`. While the toggles are loading, returns `undefined` instead of `false`. Throws if loading fails. */
+/** Returns `undefined` instead of `false` until the toggles have loaded. Throws if loading fails. */
 export function useConfirmedToggle(isOn: boolean): boolean | undefined {
   const [state, setState] = useState<'awaited' | 'came' | 'failed'>('awaited');
   useEffect(() => {

@@ -6,8 +6,8 @@ type Prices = OptionsInfo['optionPrices'];
 const priceCache = new WeakMap<Prices, Map<string, OptionPrice> | undefined>();
 
 /**
- * Returns the prices by id, or `undefined` if the ids don't match the options. For example, "12_34" is the id for the
- * options 12 and 34.
+ * Maps the id of each combination of options to its price. For example, "12_34" stands for the options 12 and 34.
+ * Returns `undefined` if the prices have no such ids.
  */
 function pricesById({
   totalOptions,

@@ -32,7 +32,8 @@ reaction(
 );
 
 /**
- * Records a visit to a payment page. At its end, call the returned function. `false` makes the app check the payment.
+ * Call this function when a payment page opens, and the returned function when the page closes. Pass `false` if the
+ * payment's result isn't known, so that the app checks the payment.
  */
 export const trackPaymentPageVisit = (orders: readonly Order[]): ((hasResult: boolean) => void) =>
   pendingPaymentPageVisits.track(toPendingPayment(orders));

@@ -110,7 +110,7 @@ async function replaceInOrders(registered: readonly Order[]) {
   orderState.setLoadedUserOrdersList([...unpaid, ...otherOrders]);
   const shouldKeep = isAmong([...unpaid, ...orderState.currentUserOrdersList]);
   const cancelled = await cancelAbandonedOrders(registered, shouldKeep);
-  // The app registers canceled orders again if the user returns to a checkout that still contains them.
+  // If the user returns to a checkout with these canceled orders, the app has to register them again.
   if (cancelled.length) unconfirmed.add(cancelled);
 }
 

@@ -21,15 +21,18 @@ let requestCount = 0;
  */
 const requestNumbers = new WeakMap<object, number>();
 
-/** Call this after adding a page to a loaded list. Otherwise, `loadLatest` would treat the page as the user's change. */
+/**
+ * Call this after adding a page to a loaded list, so that `loadLatest` doesn't mistake the longer list for a change by
+ * the user.
+ */
 export function copyFreshness(newList: object, previousList: object) {
   const requestNumber = requestNumbers.get(previousList);
   if (requestNumber) requestNumbers.set(newList, requestNumber);
 }
 
 /**
- * If the user changes the stored value during the request, `merge` adds the change to the response. Without `merge`,
- * the request is sent again. Returns whether the store is up to date.
+ * Loads a value into a store. If the user changes the stored value during the request, `merge` adds the change to the
+ * response. Without `merge`, the request is sent again. Returns whether the store is up to date.
  */
 export async function loadLatest<Response, Stored extends object>(
   read: () => Stored,

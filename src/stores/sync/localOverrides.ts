@@ -44,7 +44,7 @@ const hasSamePath = (a: Difference, b: Difference) => isSameOrBothEmpty(pathName
 function resolveValue(override: LocalOverride, fetchedValue: unknown) {
   if (override.staleValues.some((staleValue) => isSameOrBothEmpty(staleValue, fetchedValue)))
     return override.value;
-  // Remembers the backend's newer value, because the next response may be outdated again.
+  // Keeps the backend's newer value, because a later response may contain an old value again.
   if (fetchedValue !== undefined && recordIdOf(fetchedValue) !== recordIdOf(override.value))
     override.value = fetchedValue;
   return fetchedValue;
@@ -111,7 +111,7 @@ export function createLocalOverrides<Value extends object>() {
       };
       request.then(onSettled, () => onSettled());
     },
-    /** Ends the overrides of one list entry, such as a coupon. */
+    /** Responses to later requests replace the local changes to this list entry, such as a coupon. */
     expire(id: unknown) {
       const now = performance.now();
       for (const override of state.overrides)

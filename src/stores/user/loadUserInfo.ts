@@ -56,11 +56,12 @@ export async function loadUserInfo(
       ? { record: withoutExpired(normalizeUserInfo(response.data)), requestedAt }
       : undefined;
   }
-  // `loadLatest` repeats the request if this value changes meanwhile, so it isn't `userState.userInfo`.
+  // Doesn't read `userState.userInfo`, because `loadLatest` would repeat the request after each change of it.
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
-  // For staff members, the first requests lacked the user id.
+  // At start-up, this data was already requested. For staff members, it is requested again, because the first requests
+  // lacked their user id.
   if (!isStart || userState.userInfo.isVesmaTeam) loadPricingData();
   if (!isRefresh) userState.setUploadedContacts(false);
   const { token } = AuthStore;

@@ -13,8 +13,8 @@ const updateSettings = (changes: PushNotificationSetting, request?: Promise<unkn
   );
 
 /**
- * Creates a setter that changes a setting optimistically. To roll back a refused change, call the setter within
- * `saveOptimistically`.
+ * The created function shows the new setting at once. Call it in `saveOptimistically`, which rolls back a refused
+ * change.
  */
 const createSetter =
   <Result>(key: keyof PushNotificationSetting, send: (isEnabled: boolean) => Promise<Result>) =>

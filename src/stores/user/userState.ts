@@ -73,7 +73,7 @@ const fields = createStore({
   routeNameRef: byReference<{ current: string } | undefined>(undefined),
   /** While this is true, returning to the app doesn't refresh the user's data. */
   isBackgroundForNecessaryUtils: byReference(false),
-  /** See `isInExternalFlow`. */
+  /** While this is true, returning to the app doesn't reset `isBackgroundForNecessaryUtils`. */
   isLoadingBlocked: byReference(true),
 
   isLoadingContact: writeOnly(false),

@@ -143,7 +143,7 @@ export function useScrollAnchor<Item>(
   if (anchorRows && !isSameList) setAnchorRows(undefined);
   return {
     ...events,
-    // With `undefined`, FlashList keeps the visible rows in place.
+    // By default, FlashList keeps the visible rows in place.
     maintainVisibleContentPosition: isSameList ? undefined : maintainVisibleContentPosition,
   };
 }

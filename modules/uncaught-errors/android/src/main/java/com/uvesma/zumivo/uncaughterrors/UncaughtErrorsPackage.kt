@@ -15,8 +15,8 @@ import expo.modules.updatesinterface.UpdatesControllerRegistry
 import java.lang.ref.WeakReference
 
 /**
- * `expo-updates` handles uncaught errors until ten seconds after the first content appears. This class takes over
- * slightly earlier.
+ * `expo-updates` stops handling uncaught errors ten seconds after the first content appears. This class takes over half a
+ * second earlier.
  */
 private const val TRIAL_MS = 9_500L
 
