@@ -133,7 +133,9 @@ test('a tap in the hourly deals of the farm opens the tapped product', async ({
   const examples = createScreenExamples({ all: products }, '');
   // At this hour an hourly deal is open.
   await backend.setTime(`${koreanDateOf(new Date())}T20:00:00+09:00`, page);
-  await backend.signIn(page);
+  // Users without a farm would see an alert.
+  const farm = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' };
+  await backend.signIn(page, { farm });
   await backend.simulate('bench');
   await page.goto('/');
   await page.getByRole('button', { name: '이벤트', exact: true }).click();

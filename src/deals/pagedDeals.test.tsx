@@ -91,7 +91,7 @@ test.each<[...List, asked: object]>([
   await act(async () => fireEvent.press(lastItem));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ProductDetailScreen',
-    // Some lists pass the product's `_id`, others its `itemId`. Both contain the name.
+    // Some lists pass the item's `_id`, others its `itemId`. In this test, both contain the product's name.
     params: { itemId: expect.stringContaining('감') },
   });
   const [, nextRequest] = (await backend.waitForRequests(path, 2)) as {

@@ -11,7 +11,7 @@ const Search = () => {
   return null;
 };
 
-test("closes the screen on return if the farming game's backend returns `purchasePop`", async () => {
+test("closes the screen when the user comes back to it, if the farming game's backend responds with `purchasePop`", async () => {
   const path = '/games/general/get-specific-ongoing-grovio-info';
   const mockPurchasePop = (purchasePop: boolean) =>
     backend.callLocalApi('rules', { path, body: { status: 200, data: { purchasePop } }, times: 1 });

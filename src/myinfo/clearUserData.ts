@@ -12,7 +12,8 @@ const deviceLevelKeys: string[] = [
   deviceKeys.backgroundGeolocationState,
   // Kept, so that the app can check interrupted requests, such as payments, when the same user signs in again.
   deviceKeys.pendingOperations,
-  // Kept: the app cancels unpaid orders from this phone at once, but those from other phones only after an hour.
+  // Kept, so that the app still recognizes orders from this phone. It cancels unpaid orders from other phones only
+  // after an hour.
   deviceKeys.deviceOrders,
   // Stored separately for each member.
   deviceKeys.walkedSteps,

@@ -123,7 +123,7 @@ export function entryPointOf(label?: string | null): EntryPoint {
   const matches = entryPointsByLabelPart
     .filter(([labelPart]) => text.includes(labelPart))
     .map(([, row]) => row);
-  // Removes "#" and the text after it, which only names a section of the list.
+  // Removes "#" and the text after it, which only tells from where the user opened the list.
   return Object.assign({}, ...matches, entryPointsByLabel.get(text.split('#')[0]!));
 }
 

@@ -54,7 +54,7 @@ export const mainStack = {
   clear() {
     if (openKeys().length > 1) dispatch(StackActions.popToTop());
   },
-  /** Returns a function that checks that the screen on top was already open at the time of this call. */
+  /** Remembers the open screens. The returned function checks whether the screen on top is one of them. */
   watchStay() {
     const keys = openKeys();
     return () => keys.length === 0 || keys.includes(focusedKey());

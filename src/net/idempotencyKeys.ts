@@ -50,8 +50,8 @@ export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey]
 }
 
 /**
- * Call this function for each deletion. Otherwise, adding the deleted thing again would look like a retry. Keeps only
- * the key `exceptValue`.
+ * Deletes all keys except `exceptValue`. Call this function for each deletion. Otherwise, adding the deleted thing
+ * again would look like a retry.
  */
 export function forgetIdempotencyKeys(exceptValue?: string) {
   for (const [requestKey, { id }] of unansweredRequests)

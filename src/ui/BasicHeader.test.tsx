@@ -120,7 +120,7 @@ describe('a form with unsaved text', () => {
     ['a link in the form', () => form.navigate(list)],
     ['a notification', () => mainStack.navigate(list)],
     [
-      'a form that the user has just sent',
+      'a second form after the user has sent it',
       () => {
         mainStack.push('AddItemQuestionScreen');
         mainStack.navigate(list);
@@ -137,7 +137,7 @@ describe('a form with unsaved text', () => {
       'a finished purchase',
       () => form.reset({ index: 1, routes: [{ name: tabs }, { name: list }] }),
     ],
-  ])('an unsent form stays open if another screen is opened by %s', async (_name, action) => {
+  ])('an unsent form stays open below a screen that is opened by %s', async (_name, action) => {
     await move(action);
     expect(route()).toBe(list);
     expect(question()).toBeNull();

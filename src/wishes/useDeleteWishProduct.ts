@@ -6,8 +6,8 @@ const productIdOf = ({ deleteWishProduct: response }: useDeleteWishProductMutati
   response?.__typename === 'DeleteWishProductSuccessResponse' ? response.product?.id : undefined;
 
 /**
- * Returns a function that removes a product from the wish list, and whether a request is in flight. Pass the function
- * `userGlobalId` and an `optimisticResponse` to update the list immediately.
+ * Returns a function that removes a product from the wish list, and whether a request is in flight. To update the list
+ * immediately, call the function with `userGlobalId` and an `optimisticResponse`.
  */
 export const useDeleteWishProduct = () =>
   useWishMutation<useDeleteWishProductMutation>(

@@ -67,7 +67,8 @@ export function TenMinDealScreen() {
     closeScreen();
   }, [hasFailed, closeScreen]);
 
-  // Ignores later changes, because the dialog itself changes this setting and would close too early.
+  // Reads this setting only once, because the dialog turns the setting on, and would then close before the setting is
+  // saved.
   const [wantsNotice] = useState(
     UserStore.userInfo.pushNotificationSetting?.receivingTenMinDealGrovioAttendanceNotification,
   );

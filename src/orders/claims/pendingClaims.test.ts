@@ -35,7 +35,7 @@ async function settleLater(operation: { settle: () => Promise<unknown> }) {
   dateNow.mockRestore();
 }
 
-/** Creates a fast delivery that is being packed. An ordinary cancellation of it needs the seller's approval. */
+/** Creates an order with fast delivery that is already being packed. */
 beforeEach(async () => {
   jest.clearAllMocks();
   const characteristicItem = { isBaroArrive: true };

@@ -32,8 +32,8 @@ reaction(
 );
 
 /**
- * Call this function when a payment page opens, and the returned function when the page closes. Pass `false` if the
- * payment's result isn't known, so that the app checks the payment.
+ * Call this function when a payment page opens. When the page closes, call the returned function with `true` if the
+ * payment's result is known. After `false`, the app checks the payment.
  */
 export const trackPaymentPageVisit = (orders: readonly Order[]): ((hasResult: boolean) => void) =>
   pendingPaymentPageVisits.track(toPendingPayment(orders));

@@ -13,8 +13,8 @@ const updateSettings = (changes: PushNotificationSetting, request?: Promise<unkn
   );
 
 /**
- * The created function shows the new setting at once. Call it in `saveOptimistically`, which rolls back a refused
- * change.
+ * Creates a function that saves a setting and shows it at once. Call that function in `saveOptimistically`, which rolls
+ * back a refused change.
  */
 const createSetter =
   <Result>(key: keyof PushNotificationSetting, send: (isEnabled: boolean) => Promise<Result>) =>

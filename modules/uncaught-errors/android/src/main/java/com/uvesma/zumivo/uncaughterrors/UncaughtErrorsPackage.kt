@@ -15,8 +15,8 @@ import expo.modules.updatesinterface.UpdatesControllerRegistry
 import java.lang.ref.WeakReference
 
 /**
- * `expo-updates` stops handling uncaught errors ten seconds after the first content appears. This class takes over half a
- * second earlier.
+ * After this time, this class handles uncaught errors, because `expo-updates` stops handling them ten seconds after the
+ * first content appears.
  */
 private const val TRIAL_MS = 9_500L
 
