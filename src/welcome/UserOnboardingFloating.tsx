@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
@@ -8,8 +9,13 @@ import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 import { isNewMember } from './isNewMember';
 
+/** Height of the tab bar and the scroll-to-top button, which are below this button. */
+const heightOfOthers = 136;
+
 export const UserOnboardingFloating = observer(function UserOnboardingFloating() {
   const { userInfo } = UserStore;
+  const insets = useSafeAreaInsets();
+  const style = [styles.button, { bottom: heightOfOthers + insets.bottom }];
   if (userInfo.permanentMarks?.onboardingQuestDone) return null;
   if (isNewMember(userInfo)) {
     return (
@@ -19,7 +25,7 @@ export const UserOnboardingFloating = observer(function UserOnboardingFloating()
           AutoPopupStore.markInteraction();
           ModalStore.setOnboardingQuestModalState({ visible: true, clickRoute: '' });
         }}
-        style={styles.button}
+        style={style}
       >
         <ImageManager size={40} source="YellowGift" />
       </Touchable>
@@ -37,7 +43,7 @@ export const UserOnboardingFloating = observer(function UserOnboardingFloating()
             clickRoute: '',
           });
         }}
-        style={styles.button}
+        style={style}
       >
         <ImageManager size={40} source="QuickLinkGrovio" />
       </Touchable>
@@ -49,8 +55,6 @@ const styles = StyleSheet.create({
   button: {
     position: 'absolute',
     right: 16,
-    // The button is above the tab bar and the scroll-to-top button.
-    bottom: 136,
     width: 56,
     height: 56,
     alignItems: 'center',
