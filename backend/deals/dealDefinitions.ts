@@ -19,7 +19,7 @@ export interface Deal {
   color: string;
   includes: (product: Product) => boolean;
   /**
-   * Returns when the deal ends, or `undefined` while the deal is closed. A deal without this function is always open.
+   * Returns the end of the deal, or `undefined` while the deal is closed. A deal without this function is always open.
    */
   getOpenUntil?: (now: Date) => Date | undefined;
   isSoldOnlyInDeal?: boolean;

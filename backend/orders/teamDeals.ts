@@ -75,7 +75,7 @@ export function teamDealsFeature(database: Database): Feature {
         const link = teams.findById(query.teamDealId ?? '')?.masterShareLink;
         return link ? { status: 2000, data: link } : { status: 404 };
       },
-      /** All members share the first link. */
+      /** All members use the link that the first member has stored. */
       'POST /backend/orders/team-deals/master-links': (request) => {
         const { teamDealId, masterShareLink } = request.body;
         const team = teams.findById(String(teamDealId));

@@ -145,10 +145,7 @@ function buildProduct(
   };
 }
 
-/**
- * Adds the number of purchases. Products with limited stock get fewer reviews and purchases, so that few are almost
- * sold out.
- */
+/** Adds the number of purchases, which is lower for products with limited stock. */
 function addOrderCounts(product: Product): Product {
   const { itemIndex, variants } = product;
   const { dealStock } = assignedDealOf(product) ?? {};

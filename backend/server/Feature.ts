@@ -88,7 +88,7 @@ type FieldResolver = (source: never, args: never, request: ApiRequest) => unknow
 export interface Feature {
   /** Keys are a method and a path, such as "GET /backend/users/coupons". */
   rest?: Record<string, Handler>;
-  /** Root fields of the GraphQL schema. Fields of the returned objects may be functions of (args, request). */
+  /** Resolvers for the root fields of the GraphQL schema. */
   queries?: Record<string, Resolver>;
   mutations?: Record<string, Resolver>;
   /** Resolvers of single fields, by type and field name. The first argument is the object that has the field. */

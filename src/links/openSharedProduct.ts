@@ -7,7 +7,7 @@ import { UserStore } from '../stores/UserStore';
 import type { LinkQuery } from './linkActions';
 import { withNavigationGuard } from './linkRequests';
 
-/** Some product lists ignore taps for this time, so that a tap can't open a second product. */
+/** For this long, some product lists ignore taps, so that a tap can't open a second product. */
 const openingMs = 1000;
 
 export function openProduct(link: LinkQuery, params: ProductDetailScreenParams = {}) {

@@ -1,6 +1,6 @@
 import type { LinkParams } from '../net/records/LinkParams';
 
-/** Returns the params without decoding them. A key without a value becomes part of the next key. */
+/** Returns the params without decoding them. In "?a&b=1", the key is "a&b". */
 export function parseDynamicLink(link: string | null | undefined): LinkParams | undefined {
   if (!link) return undefined;
   const params: LinkParams = {};

@@ -7,7 +7,7 @@ const scrollIdleMs = 2000;
 interface Options {
   /** Called once, when the time is up. */
   onComplete?: () => void;
-  /** With this function, each visit to a product page shortens the countdown. */
+  /** If set, each visit to a product page shortens the countdown. */
   onBonus?: () => void;
 }
 

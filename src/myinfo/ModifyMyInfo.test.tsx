@@ -43,8 +43,8 @@ test.each([
 });
 
 test.each([
-  ['offers updates in the test group', true, [0, 100]],
-  ["doesn't offer updates outside of the test group", false, [100, 0]],
+  ['offers updates of the app in the test group', true, [0, 100]],
+  ["doesn't offer updates of the app outside of the test group", false, [100, 0]],
 ])('%s', async (_label, isOffered, abRatio) => {
   UserStore.changeUserInfo({ _id: 'me', isVesmaTeam: false });
   UserStore.setToggles([{ forceCodePush: true, abRatio }]);

@@ -11,7 +11,7 @@ test.each([
   ['the my-info tab by default', {}, 'myInfo'],
   ['the my-info tab instead of an unknown origin', { origin: 'elsewhere' }, 'myInfo'],
 ])(
-  'tells the phone sign-in from which feature the user came: %s',
+  'the phone sign-in learns from which feature the user came: %s',
   async (_label, params, origin) => {
     UserStore.changeUserInfo({ needsLogin: true });
     await openScreen(

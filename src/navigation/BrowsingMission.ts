@@ -5,7 +5,7 @@ export interface BrowsingMission {
   /** End time of the mission. Determines the initial seconds of the countdown. */
   timeStamp?: string | number;
   isTimerOn?: boolean;
-  /** Text after the remaining seconds. */
+  /** Shown to the right of the remaining seconds. */
   timerText?: string;
   /** Text if there is no countdown. */
   rewardText?: string;

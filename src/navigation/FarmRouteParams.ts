@@ -1,7 +1,8 @@
 interface FarmList {
   title?: string;
-  /** URL of a banner. `ratio` is its height divided by its width. */
+  /** URL of a banner. */
   image?: string;
+  /** Height of the banner divided by its width. */
   ratio?: number;
   /** On most screens, determines the reward for a purchase (see `entryPoint.ts`). */
   enteringComponent?: string;

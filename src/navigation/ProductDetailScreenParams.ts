@@ -73,7 +73,6 @@ export interface ProductDetailScreenParams {
   eggId?: string;
   reward?: number;
 
-  // Mainly the web version of the product page reads these parameters.
   invitorId?: string;
   isLinkFromApp?: boolean;
   nonDealTeamPurchasePrice?: number;

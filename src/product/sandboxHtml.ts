@@ -3,7 +3,7 @@ import { newId } from '../platform/newId';
 /** Disables links, sends the height of the description, and retries failed images with backoff. */
 const ownScript = (isExtended: boolean) => `
 addEventListener('click', (event) => event.target.closest('a, area') && event.preventDefault(), true);
-// Disables links that the click listener misses, such as links in shadow trees. Old web views lack window.navigation.
+// Disables links that the click listener misses, such as links in shadow trees.
 window.navigation?.addEventListener('navigate', (event) => event.preventDefault());
 const tellHeight = () => setTimeout(() => window.ReactNativeWebView?.postMessage(
   String(Math.max(document.body.scrollHeight, document.documentElement.offsetHeight))), 500);

@@ -15,7 +15,7 @@ interface Props {
   larger?: boolean;
   moreTextRed?: boolean;
   showNextRed?: boolean;
-  /** Shows the title "추천 상품". All other props except `onPress` have no effect. */
+  /** Shows the title "추천 상품" and ignores all props except `onPress`. */
   itemList?: boolean;
 }
 

@@ -25,7 +25,7 @@ export function ScreenMessage({
   const navigation = useNavigation();
   const [canGoBack, setCanGoBack] = useState(false);
   useEffect(() => {
-    // Runs after the first render, because the navigators don't know a new screen before that.
+    // During the first render, `canGoBack` would still describe the previous screen.
     setCanGoBack(navigation.canGoBack());
   }, [navigation]);
 

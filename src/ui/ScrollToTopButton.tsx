@@ -5,8 +5,7 @@ import { ColorPalette } from './ColorPalette';
 import { startPictures } from './startPictures';
 import { Touchable } from './Touchable';
 
-// This file also contains `ScrolltoTopButton`, because Windows and macOS ignore case in file names. There,
-// `ScrolltoTopButton.tsx` would overwrite this file.
+// `ScrolltoTopButton` has no file of its own, because Windows and macOS would mix up the two names.
 
 interface Props {
   onPress?: () => void;

@@ -17,7 +17,7 @@ interface Props<Item> {
   /** Ignored for users who prefer reduced motion. */
   autoplay?: boolean;
   autoplayInterval?: number;
-  /** Despite its name, doesn't delay `autoplay`. A new value only restarts the interval. */
+  /** A new value restarts the interval of `autoplay`. */
   autoplayDelay?: number;
   showPagination?: boolean;
 }

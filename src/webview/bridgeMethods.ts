@@ -1,4 +1,4 @@
-/** The requests that pages of the shop's website can send. */
+/** Requests that pages of the shop's website can send. */
 export const bridgeMethods = [
   'getAppInfo',
   'getUserInfo',

@@ -9,7 +9,7 @@ jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
 const backend = testBackend();
 
-test('closes only after the notification request has succeeded', async () => {
+test('a tap on "알림 받기" closes the modal only after the request has succeeded', async () => {
   await signInForTest(backend);
   const path = '/users/tenmindeal-grovio-attendance-notification-settings';
   await backend.callLocalApi('rules', { path, status: 500, times: 1 });

@@ -39,7 +39,7 @@ import { uploadFarmPhoto } from './uploadFarmPhoto';
 import { useFarmEntryAlerts } from './useFarmEntryAlerts';
 import { useFarmNativeAds } from './useFarmNativeAds';
 
-/** Ignores URL changes for a second after a command, because each command arrives several times. */
+/** The page sends each command several times by changing its URL. So further changes are ignored for a second. */
 const pauseAfter = (url: string) => (url.includes('#') ? 1000 : 0);
 
 const modalCommands: [string, FarmInviteModalName][] = [

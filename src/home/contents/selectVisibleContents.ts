@@ -1,6 +1,6 @@
 export interface ContentsTabEntry {
   _id: string;
-  /** `wempa` for a web comic, `shortdrama` for a short drama, or another part of the tab, such as `noticeInfo`. */
+  /** `wempa` is a web comic, `shortdrama` a short drama. */
   contentType: string;
   contentInfo: {
     /** Id of the web comic or the short drama to open. */

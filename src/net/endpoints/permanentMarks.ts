@@ -10,7 +10,6 @@ interface FirstImpression
 
 /** Requests for the user's flags, onboarding quests and the image of the day. */
 export const permanentMarks = {
-  /** `permanentMarks` is the new value of the flag, or an object with all flags. */
   setPermanentMarks: (permanentMarks: unknown, permanentMarkType: string) =>
     post('/users/log-permanent-marks', { permanentMarks, permanentMarkType }),
   addPermanentMarks: ({ permanentMarkType }: { permanentMarkType: string }) =>

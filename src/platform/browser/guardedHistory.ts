@@ -15,7 +15,7 @@ function pushMissingEntries() {
 
 export const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
 
-/** Sends the Escape key to the open modal, but not to a modal that is closing. */
+/** In browsers, the Escape key is the back key. */
 export const pressBackKey = () =>
   (isModalOpen() ? document : window).dispatchEvent(
     new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }),

@@ -7,7 +7,7 @@ import { NonRecyclingList } from '../../ui/lists/NonRecyclingList';
 import { ReviewScreen } from './ReviewScreen';
 import { ReviewScreenV2 } from './ReviewScreenV2';
 
-/** Creates a page with fewer reviews than a full page. The first review contains `text`, to identify the request. */
+/** Creates a page of reviews. The first one contains `text`. */
 const page = (text: string) =>
   Array.from({ length: 20 }, (_, index) => ({ _id: `${text} ${index}`, text: index ? '' : text }));
 const scrollToEnd = () =>
