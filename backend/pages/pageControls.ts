@@ -4,7 +4,7 @@ import { escapeHtml } from './createHtmlResponse';
 /** A message object, or a command that is written into the page's URL. */
 export type PageMessageOrCommand = object | string;
 
-// Placeholders in messages. The browser replaces them before it sends a message.
+// Placeholders in messages. The page replaces them before it sends a message.
 export const ownOriginPlaceholder = 'OURS';
 export const foreignOriginPlaceholder = 'THEIRS';
 export const soonTimestampPlaceholder = 'SOON';

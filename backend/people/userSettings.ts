@@ -85,7 +85,6 @@ export function userSettingFeature(): Feature {
           (request: ApiRequest) => {
             for (const [sent, storedKey] of Object.entries(keys))
               saveNotificationSetting(request, storedKey, request.body[sent]);
-            // The app expects a `status` if the setting belongs to the ten-minute deals.
             return path.startsWith('tenmindeal') ? { status: 200 } : {};
           },
         ]),

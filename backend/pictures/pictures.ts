@@ -118,8 +118,7 @@ function renderPng(key: string, width: number, height?: number) {
 }
 
 /**
- * Serves and resizes the app's remote pictures. The files have to be small, because large pictures freeze lists while
- * the user scrolls.
+ * Serves and resizes pictures. The files have to be small, because large pictures freeze lists while the user scrolls.
  */
 export function pictureFeature(): Feature {
   const respond = async (picture: Promise<Buffer>) =>

@@ -6,10 +6,7 @@ export interface Paging {
 interface ConnectionOptions<Item, Node> {
   /** Converts an item to a node. Called only for the items on the page. */
   toNode?: (item: Item, index: number) => Node;
-  /**
-   * Returns the item's cursor. Cursors must increase along the list, and an item's cursor must never change. By
-   * default, the cursor is the index.
-   */
+  /** Returns the item's cursor, by default the index. Cursors must increase along the list. */
   getCursor?: (item: Item, index: number) => number;
 }
 

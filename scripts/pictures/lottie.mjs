@@ -4,7 +4,7 @@ const round = (number) => Math.round(number * 10) / 10;
 
 const towards = ([x, y], [toX, toY]) => [x + ((toX - x) * 2) / 3, y + ((toY - y) * 2) / 3];
 
-/** Converts quadratic curves to cubic curves. */
+/** Returns the control points of a segment. */
 function handlesOf(command, from, points) {
   const to = points.at(-1);
   if (command === 'C') return points;

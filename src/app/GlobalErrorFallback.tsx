@@ -14,7 +14,7 @@ const restartDelayMs = 100;
 /** The longest time that a restart waits for the download of an update. */
 const updateTimeoutMs = 10_000;
 
-/** Shown instead of the whole app if rendering fails. */
+/** Replaces the whole app after a serious error. */
 export function GlobalErrorFallback({ resetError }: { resetError?: () => void }) {
   // Hides the launch image, which may still cover the app.
   useEffect(hideLaunchImage, []);

@@ -22,7 +22,7 @@ import { useKakaoSignIn } from './useKakaoSignIn';
 interface Props {
   visible: boolean;
   setShowModal: (isShown: boolean) => void;
-  /** The feature that the sheet advertises. */
+  /** What the sheet advertises. */
   type?: string;
   /** Where the guest tapped. */
   clickRoute?: string;

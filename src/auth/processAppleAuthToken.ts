@@ -1,4 +1,4 @@
-/** Reads the user's id and email from the token. The backend verifies the token's signature. */
+/** Reads the user's id and email from the token. Leaves the check of the signature to the backend. */
 export function processAppleAuthToken(identityToken: string): {
   appleUserId: string;
   email?: string;

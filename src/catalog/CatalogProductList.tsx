@@ -13,7 +13,7 @@ interface Props extends CatalogListProps<CatalogCard> {
   onPressProductItem?: () => void;
 }
 
-/** An endless product list below the screen's own sections. A `largeCategoryId` of -1 shows all categories. */
+/** An endless product list. A `largeCategoryId` of -1 shows all categories. */
 export function CatalogProductList({
   detailParams,
   purchaseRewarded = false,

@@ -41,7 +41,7 @@ const noEntries: never[] = [];
 
 const maxOrdersForRecommendations = 2;
 
-/** A list of orders, reviews or feed entries. Records which products the user has seen. */
+/** A list of orders or feed entries. Records which products the user has seen. */
 export const ImpressionTrackedItemList = <Entry extends Tracked>(props: Props<Entry>) =>
   props.isFrom.includes('MyOrder_') &&
   (props.list.items ?? noEntries).length <= maxOrdersForRecommendations ? (

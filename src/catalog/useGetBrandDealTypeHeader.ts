@@ -7,7 +7,7 @@ import { UserStore } from '../stores/UserStore';
 import { useRefetchCacheWhenStale } from '../ui/useRefetchCacheWhenStale';
 
 interface Options {
-  /** Name of a screen. The brands chosen for that screen come first. */
+  /** Brands with this `priorityScreen` come first. */
   priorityScreen?: string;
   enabled?: boolean;
   isAllBrandDeal?: boolean;

@@ -5,7 +5,7 @@ import { codePushVersion } from './codePushVersion';
 const localOrigin =
   process.env.EXPO_PUBLIC_LOCAL_ORIGIN ?? globalThis.location?.origin ?? 'http://localhost:8080';
 
-/** Third-party pages need an origin of their own, so the local backend serves them on the next port. */
+/** The local backend also listens on the next port, for pages that need another origin. */
 const foreignOrigin = localOrigin.replace(/\d+$/, (port) => String(Number(port) + 1));
 
 // The bundler replaces each `process.env.EXPO_PUBLIC_…` by its value, so each name has to be written out.

@@ -29,7 +29,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Layout for the product lists of the farming game. */
+/** Layout for product lists of the farming game. */
 export function FarmShopLayout({
   title,
   header = <BasicHeader border title={title || '그로비오'} />,

@@ -7,7 +7,7 @@ import { queryClient } from '../stores/queryClient';
 export interface TopNavigationTab {
   name?: string;
   destinationUrl: string;
-  /** URL of an SVG image that replaces the name. */
+  /** URL of an image that replaces the name. */
   imageUrl: string;
   selectionColor: string;
 }

@@ -7,8 +7,8 @@ const randomString = createCacheBuster();
 export const buildServiceUrl = (base: string) => `${base}/?randomString=${randomString}`;
 
 /**
- * Adds a link's path to `base`, unless the result leads to another website. Removes the fragment, because the app runs
- * some fragments as commands.
+ * Adds `path` to `base`, unless the result leads to another website. Removes the fragment, because the app runs some
+ * fragments as commands.
  */
 export function resolveServicePath(base: string, path: unknown): string {
   const url = `${base}${path ?? ''}`.split('#')[0]!;

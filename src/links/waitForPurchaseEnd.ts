@@ -4,7 +4,7 @@ import { OrderStore } from '../stores/OrderStore';
 
 const endScreenDelayMs = 1000;
 
-/** Waits for the end of a purchase, so that links and discounts don't change the cart. */
+/** Waits while `isBuying` is true, so that links and discounts don't change the cart. */
 export async function waitForPurchaseEnd(): Promise<void> {
   if (!OrderStore.isBuying) return;
   await when(() => !OrderStore.isBuying);

@@ -2,10 +2,7 @@ import { entryPointOf } from '../navigation/entryPoint';
 import { withCommas } from '../text/withCommas';
 import { won } from '../text/won';
 
-/**
- * Returns a text for each reward, for example "물 700g" (water). `label` names the list where the user opened the
- * product.
- */
+/** Returns a text for each reward, for example "물 700g" (water). */
 export function describePurchaseRewards(label?: string): string[] {
   const { fertilizer = 0, water = 0, points = 0 } = entryPointOf(label).earns ?? {};
   return [

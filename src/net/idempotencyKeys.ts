@@ -49,10 +49,7 @@ export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey]
   return response;
 }
 
-/**
- * Deletes all keys except `exceptValue`. Call this function for each deletion. Otherwise, adding the deleted thing
- * again would look like a retry.
- */
+/** Deletes all keys except `exceptValue`. Otherwise, adding a deleted thing again would look like a retry. */
 export function forgetIdempotencyKeys(exceptValue?: string) {
   for (const [requestKey, { id }] of unansweredRequests)
     if (id.value !== exceptValue) unansweredRequests.delete(requestKey);

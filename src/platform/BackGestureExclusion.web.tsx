@@ -1,4 +1,4 @@
 import type * as Android from './BackGestureExclusion';
 
-/** Renders nothing, because web pages can't turn off the browser's back gesture. */
+/** Renders nothing in browsers. */
 export const BackGestureExclusion: typeof Android.BackGestureExclusion = () => null;

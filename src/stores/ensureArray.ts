@@ -1,5 +1,5 @@
 export const isEmpty = (value?: { readonly length: number } | null): boolean => !value?.length;
 
-/** Returns an empty list instead of `null`, which some responses contain. */
+/** Returns an empty list if there is no list. */
 export const ensureArray = <Entry>(value?: readonly Entry[] | null): Entry[] =>
   isEmpty(value) ? [] : (value as Entry[]);

@@ -11,7 +11,7 @@ const clockStaleAfterMs = 10 * 60 * 1000;
  */
 export const rolloverDelayMs = 1000 + Math.random() * 3000;
 
-/** Each correction re-renders everything that depends on the time, so small corrections are ignored. */
+/** Smaller corrections are ignored, to avoid re-renders. */
 const minCorrectionMs = 500;
 
 const clock = createStore({

@@ -1,7 +1,7 @@
 import { leaveBreadcrumb, reportFailure } from '../platform/crashReporter';
 import { type ErrorBoundaryProps, SafeErrorBoundary } from './SafeErrorBoundary';
 
-/** Reports render errors of its children. For a section that loads data, use `SectionBoundary`. */
+/** Reports render errors of its children. `SectionBoundary` also handles loading. */
 export function ErrorBoundary({ onError, ...props }: ErrorBoundaryProps) {
   return (
     <SafeErrorBoundary

@@ -10,7 +10,7 @@ interface Props {
   isSecondary?: boolean;
 }
 
-/** A wide button without margins, for cards and sheets. `FullWidthButton` has margins. */
+/** A wide button without margins. `FullWidthButton` has margins. */
 export const MainButton = ({ text, onPress, disabled = false, isSecondary = false }: Props) => (
   <Touchable
     disabled={disabled}

@@ -1,6 +1,6 @@
 import { useZumivoWindowDimensions } from './useZumivoWindowDimensions';
 
-/** Height of the other elements on the screen: bars, a title and two buttons. */
+/** Height of the other elements on the screen. */
 const reservedHeight = 380;
 const minPictureHeight = 120;
 

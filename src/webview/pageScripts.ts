@@ -1,4 +1,4 @@
-/** Notifies the app when a page changes its URL without a reload. */
+/** Posts a message when a page changes its URL without a reload. */
 export const DEFAULT_INJECTED_JAVASCRIPT = `(() => {
   const tell = () => window.ReactNativeWebView.postMessage('navigationStateChange');
   for (const name of ['pushState', 'replaceState']) {

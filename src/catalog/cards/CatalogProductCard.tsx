@@ -65,7 +65,7 @@ const toAccessibilityText = (
     .filter(Boolean)
     .join(', ');
 
-/** The product card of the two-column catalog lists. */
+/** A product card for two-column lists. */
 export const CatalogProductCard = memo(
   observer(
     ({

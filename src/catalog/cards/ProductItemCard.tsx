@@ -9,7 +9,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** The card of a GraphQL `Product` in a two-column list. For catalog cards, use `ProductCatalogItemCard`. */
+/** The card of a GraphQL `Product` in a two-column list. */
 export function ProductItemCard({ productRef, onPress }: Props) {
   const product = useFragment(
     graphql`

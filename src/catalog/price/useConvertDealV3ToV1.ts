@@ -28,7 +28,7 @@ export const convertDealV3ToV1 = (
   })),
 });
 
-/** Returns the product's V3 deal in the V1 format. Pass `productRef` if you need `platformSupportPrice`. */
+/** Returns the product's V3 deal in the V1 format. */
 export function useConvertDealV3ToV1(
   variantGroupsRef: useConvertDealV3ToV1_ProductVariantGroups$key,
   productRef?: useConvertDealV3ToV1_SettlementPolicy$key | null,

@@ -2,10 +2,7 @@ import type { UserInfo } from '../../net/records/UserInfo';
 
 export const dealType = 'firstConversionNudgeDeal';
 
-/**
- * Steps of the first-purchase offer. The backend stores these numbers. Other versions of the app also use numbers in
- * between.
- */
+/** Steps of the first-purchase offer. The backend stores these numbers, and others in between. */
 export const steps = {
   greeting: 0,
   regular: 16,

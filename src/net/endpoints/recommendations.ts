@@ -22,7 +22,7 @@ export interface LargeCategory {
 /** A product's number in the catalog. `ad: 1` marks an advertised product. */
 export type ItemIndex = number | string | { ad: number; index: number | string };
 
-/** Related products of a category. The app ignores a response for another category than the requested one. */
+/** The app ignores a response for another category than the requested one. */
 interface RelatedItems extends ServiceResponse<ItemIndex[]> {
   categoryType: string;
   categoryId: number | string;

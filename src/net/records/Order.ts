@@ -284,7 +284,7 @@ export interface Order {
   permanentMarks?: Record<string, string | undefined>;
   itemReviewId?: string;
   itemReviewInfo?: ItemReview;
-  /** One link for each way of sharing, such as KakaoTalk. */
+  /** Keyed by channel, such as "kakaoLink". */
   shareLinks?: Record<string, string>;
 }
 

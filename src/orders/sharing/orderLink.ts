@@ -122,7 +122,7 @@ export async function getOrderShareLink(
     description: invitation(),
     imageUrl: itemImageUri,
   });
-  // Doesn't save long links, because KakaoTalk messages can't contain them.
+  // KakaoTalk messages can't contain long links.
   if (!rewarded && pathOfShareLink(link)) saveShareLink(order, link, channel, isRecommendation);
   return link;
 }

@@ -32,8 +32,8 @@ interface Props {
   productId: string;
   sellerId?: string;
   ignoreCoupon: boolean;
-  /** `basePrice` is the price without the deal. */
   dealPrice: number;
+  /** The price without the deal. */
   basePrice: number;
   /** Legacy name of the deal type. */
   dealType: string;

@@ -60,7 +60,7 @@ export function useGetCheapestOption({
         _id: mongoItemId,
         teamPurchasePrice: dealTeamPrice,
       })) ??
-      // `variants` can be missing, because product lists load deals without their variants.
+      // `variants` can be missing, because some product lists don't load them.
       dealVariantGroup?.variants ??
       originalVariantGroup.variants;
     const cheapest = findCheapestVariant(variants);

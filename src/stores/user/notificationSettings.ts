@@ -12,10 +12,7 @@ const updateSettings = (changes: PushNotificationSetting, request?: Promise<unkn
     request,
   );
 
-/**
- * Creates a function that saves a setting and shows it at once. Call that function in `saveOptimistically`, which rolls
- * back a refused change.
- */
+/** Creates a function that saves a setting and shows it at once. */
 const createSetter =
   <Result>(key: keyof PushNotificationSetting, send: (isEnabled: boolean) => Promise<Result>) =>
   (isEnabled: boolean) => {

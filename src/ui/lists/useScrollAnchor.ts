@@ -134,8 +134,7 @@ export function useScrollAnchor<Item>(
   );
   const isUnloaded = useIsUnloaded();
   useEffect(() => stop, [stop]);
-  // Screens deep in the stack remove their list rows to save memory. When the rows are back, the list restores its
-  // scroll position.
+  // When an unloaded screen is shown again, the list restores its scroll position.
   useLayoutEffect(() => {
     if (!isUnloaded) startRestoring();
   }, [isUnloaded, startRestoring]);

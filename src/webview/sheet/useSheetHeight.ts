@@ -48,7 +48,7 @@ export function useSheetHeight(availableHeight: number, onClose: () => void) {
     });
     return { panHandlers, settle: () => moveTo(restingSize) };
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs on mount, and when the phone is folded or rotated
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs on mount, and when the phone is folded
   useEffect(() => {
     sheet.settle();
     return () => height.stopAnimation();
