@@ -10,10 +10,7 @@ const importToRequire = ({ template }) => {
   };
 };
 
-/**
- * In tests, compiles the app's code for Hermes, as on phones. Excludes the test files, because Jest would misread their
- * optional parameters.
- */
+/** The app's code is compiled for Hermes, as on phones. Jest can't run test files in this form. */
 const asOnPhones = {
   exclude: /\.test\.tsx?$/,
   presets: [['babel-preset-expo', { unstable_transformProfile: 'hermes-stable' }]],

@@ -62,10 +62,7 @@ type Tree = Awaited<ReturnType<typeof readTree>>;
 const readTree = async (session: CDPSession) =>
   (await session.send('Accessibility.getFullAXTree')).nodes;
 
-/**
- * Returns the nodes of the group, of the open dialog or of the whole page. An open dialog hides the rest of the page
- * from screen readers.
- */
+/** Returns the nodes of `group`, or of the open dialog, or else of the whole page. */
 function getReachableNodes(tree: Tree, group?: string): Tree {
   const container = tree.findLast(({ name, properties }) =>
     group

@@ -32,8 +32,7 @@ test('a link shared by a member opens the product for a friend and records the i
 });
 
 /**
- * Situations in which a link can arrive, each with two functions: the first creates the situation, the second checks
- * the screen that appears when the link's screen closes.
+ * For each moment at which a link can arrive: how to get there, and what the user sees after closing the link's screen.
  */
 const moments: Record<string, [(page: Page) => Promise<unknown>, (page: Page) => unknown]> = {
   'during start-up': [

@@ -67,8 +67,8 @@ class Backend {
       )
       .toBe(true);
   /**
-   * Changes or delays responses. With `drop`, the request is lost, with `lose` only the response. Applies until
-   * `clearRules`, or to `times` requests.
+   * Changes or delays responses, `times` times or until `clearRules`. `drop` loses the request, `lose` only the
+   * response.
    */
   rule = (rule: { path: string; [key: string]: unknown }) => this.call('POST', '/rules', rule);
   /** A journey fails if the backend refuses a change, except on these paths. */

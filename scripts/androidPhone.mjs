@@ -120,7 +120,7 @@ const createRenderer = (fail) => {
       instance,
       children: [],
     }),
-    // No children yet: React adds them with `appendChild`.
+    // React adds the children with `appendChild`.
     cloneNodeWithNewChildren: (view) => ({ ...view, children: [] }),
     cloneNodeWithNewProps: (view, props) => ({ ...view, props: { ...view.props, ...props } }),
     cloneNodeWithNewChildrenAndProps: (view, props) => ({

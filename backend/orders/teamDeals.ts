@@ -75,7 +75,7 @@ export function teamDealsFeature(database: Database): Feature {
         const link = teams.findById(query.teamDealId ?? '')?.masterShareLink;
         return link ? { status: 2000, data: link } : { status: 404 };
       },
-      /** All members use the link that the first member has stored. */
+      /** All members use the link that was stored first. */
       'POST /backend/orders/team-deals/master-links': (request) => {
         const { teamDealId, masterShareLink } = request.body;
         const team = teams.findById(String(teamDealId));

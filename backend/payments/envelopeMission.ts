@@ -19,7 +19,7 @@ function takeBackStep({ envelopeSteps, orders }: Database, user: User, orderId: 
 export function envelopeMissionFeature(database: Database): Feature {
   const { coupons, envelopeSteps, orders } = database;
 
-  /** Adds money to the mission for a paid order or its review, once for each. */
+  /** Adds money to the mission, once for each paid order and once for its review. */
   function addStep(request: ApiRequest) {
     const user = requireUser(request);
     const { envelopeMissionInfo: mission, envelopeMissionParameter: factor } = user;

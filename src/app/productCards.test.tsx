@@ -532,7 +532,6 @@ test.each(cards)(
     await openScreen({ List: () => card, ProductDetailScreen: null });
     // Finds animated numbers by their label.
     for (const text of texts) screen.queryByLabelText(text) ?? screen.getByText(text);
-    // The badge "쿠폰" depends on the card, not on the coupon in `couponsInfo`.
     expect(Boolean(screen.queryByText('쿠폰'))).toBe(texts.includes('쿠폰'));
     const pressCard = () => act(async () => fireEvent.press(screen.getByText('아삭한 꿀사과')));
     const showsPicture = () => JSON.stringify(screen.toJSON()).includes('apple.png');

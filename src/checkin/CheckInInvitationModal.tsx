@@ -12,7 +12,7 @@ interface Props {
   close: () => void;
   goBackToMain: () => void;
   checkInInvitorName?: string;
-  /** Opens the sign-up sheet for guests. */
+  /** Opens the sign-up dialog for guests. */
   setShowModal: (isShown: boolean) => void;
   inviteInfo?: CheckInInvitation;
 }

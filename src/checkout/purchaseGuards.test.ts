@@ -34,7 +34,7 @@ interface Case {
   order?: object;
   item?: object;
   left?: number;
-  /** Status of an order that the user placed earlier, in the team with the id "team". */
+  /** Status of an earlier order in the team "team". */
   previousStatus?: Order['status'];
   isKakaoPay?: boolean;
 }

@@ -11,7 +11,7 @@ const maxEmptyPages = 5;
 
 interface Options<Entry> {
   queryKey: QueryKey;
-  /** Loads an index with an entry for each product. */
+  /** Loads a short entry for each product. */
   loadIndex: () => Promise<ServiceResponse<readonly Entry[]> | undefined>;
   loadItems: (entries: readonly Entry[]) => Promise<ServiceResponse<LegacyItem[]> | undefined>;
 }

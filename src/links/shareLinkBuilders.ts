@@ -223,7 +223,7 @@ export const shareLinkBuilders = {
   createWempaDynamicLink: createServiceLinkBuilder('wempa'),
   createWebScreenV2DynamicLink: createServiceLinkBuilder('new_webScreenV2'),
   createPemziDynamicLink: createServiceLinkBuilder('pemzi', ({ userId, shareType, payload }) =>
-    // Each walking team needs its own invitation link, so links are stored separately for each payload.
+    // `payload` identifies the walking team, and each team needs its own link.
     shareType === 'Pemzi_teamWalkInvite' ? `${userId}_${JSON.stringify(payload)}` : userId,
   ),
 };

@@ -22,10 +22,7 @@ const TreasureHuntPurchaseRewardIndicateButton = createRewardBadge('TreasureHunt
 const JolvyPurchaseRewardIndicateButton = createRewardBadge('JolvyIndicateIcon');
 
 interface ServiceReward {
-  /**
-   * Badges that promise a reward. `product` appears on product pages, `journey` on every screen while the user shops
-   * from the service.
-   */
+  /** Badges that promise a reward. */
   badges: { journey?: ComponentType; product?: ComponentType };
   /** Shown before the user cancels a purchase, because the service may take the reward back. */
   warning: string | undefined;

@@ -12,8 +12,7 @@ const deviceLevelKeys: string[] = [
   deviceKeys.backgroundGeolocationState,
   // Kept, so that the app can check interrupted requests, such as payments, when the same user signs in again.
   deviceKeys.pendingOperations,
-  // Kept, so that the app still recognizes orders from this phone. It cancels unpaid orders from other phones only
-  // after an hour.
+  // The app cancels unpaid orders from this phone sooner than others.
   deviceKeys.deviceOrders,
   // Stored separately for each member.
   deviceKeys.walkedSteps,

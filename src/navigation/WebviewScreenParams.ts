@@ -8,7 +8,7 @@ export interface WebviewScreenParams {
   isInitiallyLoadedForPMF?: boolean;
   /** Whether links to other hosts open outside the app. */
   enableHttpsRedirect?: boolean;
-  /** Copied to `ItemStore.journeyBlock`, which decides about rewards for purchases from this page. */
+  /** Decides about rewards for purchases from this page. */
   enteringComponent?: string;
   [more: string]: unknown;
 }

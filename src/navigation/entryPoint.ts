@@ -36,10 +36,7 @@ type Row = EntryPoint & ({ service: Exclude<RewardingService, 'CheckIn'> } | { e
 
 const farmEntry: Row = { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } };
 
-/**
- * Entry points by a part of their label: "Grovio" matches the label "GrovioPurchaseScreen". If several parts match, the
- * fields of later entries override earlier ones.
- */
+/** The keys are parts of labels: "Grovio" matches "GrovioPurchaseScreen". Later entries override earlier ones. */
 const entryPointsByLabelPart = Object.entries<Row>({
   Lokri: { service: 'Lokri' },
   TreasureHunt: { service: 'TreasureHunt' },

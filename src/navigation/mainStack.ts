@@ -54,7 +54,7 @@ export const mainStack = {
   clear() {
     if (openKeys().length > 1) dispatch(StackActions.popToTop());
   },
-  /** Remembers the open screens. The returned function checks whether the screen on top is one of them. */
+  /** The returned function checks whether the user is still on one of the screens that are open now. */
   watchStay() {
     const keys = openKeys();
     return () => keys.length === 0 || keys.includes(focusedKey());

@@ -16,8 +16,8 @@ import { outcomeUnknownMs } from './timeouts';
 export type Outcome<Result> = Result | 'not done' | undefined;
 
 /**
- * Sends the request. Pass a refusal that may be wrong to `saveRefusal`: the app then asks the backend whether the
- * change was made. Saved refusals are persisted, so they must not contain personal data.
+ * Sends the request. `saveRefusal` persists a refusal that the app has to check later. It must not contain personal
+ * data.
  */
 type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 

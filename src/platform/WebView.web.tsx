@@ -26,8 +26,8 @@ const withPageScript = ({ html, baseUrl }: Source) =>
 async function fetchStatus(url: string): Promise<number> {
   const [timing] = performance.getEntriesByName(url).slice(-1) as PerformanceResourceTiming[];
   if (timing?.responseStatus) return timing.responseStatus;
-  // Browsers hide the status of pages from other origins. The local backend's pages also exist on the app's own origin,
-  // so the app requests their status there. Other pages count as 200 if they load.
+  // The status of pages from other origins is unknown, so they count as 200. Local pages can be requested from the
+  // app's own origin.
   const { hostname, pathname, search } = new URL(url);
   const isLocal = hostname === window.location.hostname;
   return fetch(isLocal ? pathname + search : url, { mode: 'no-cors' }).then(

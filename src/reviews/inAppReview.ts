@@ -7,10 +7,7 @@ import { toEpochMs } from '../text/toKoreanTime';
 
 const minIntervalMs = 30 * 86_400_000;
 
-/**
- * Requests a review in the app store, unless the marks in `user` contain a successful request or an attempt in the last
- * 30 days.
- */
+/** Requests a review in the app store, at most once in 30 days. */
 export async function inAppReview(user?: Pick<UserInfo, 'permanentMarks'>): Promise<void> {
   const marks = user?.permanentMarks;
   try {

@@ -20,8 +20,9 @@ interface ShownResult {
   isEmpty: boolean;
   /** Reserves space for related queries that haven't loaded yet, so that the products don't move later. */
   reservesRelatedSpace: boolean;
-  /** The backend's correction of a typo in `typedQuery`. Without a typo, both fields are missing. */
+  /** The corrected query. Missing if there was no typo. */
   refinedQuery?: string | null;
+  /** The query with the typo. */
   typedQuery?: string | null;
 }
 

@@ -5,10 +5,7 @@ import { useWishMutation } from './useWishMutation';
 const productIdOf = ({ deleteWishProduct: response }: useDeleteWishProductMutation['response']) =>
   response?.__typename === 'DeleteWishProductSuccessResponse' ? response.product?.id : undefined;
 
-/**
- * Returns a function that removes a product from the wish list, and whether a request is in flight. To update the list
- * immediately, call the function with `userGlobalId` and an `optimisticResponse`.
- */
+/** Returns a function that removes a product from the wish list, and whether a request is in flight. */
 export const useDeleteWishProduct = () =>
   useWishMutation<useDeleteWishProductMutation>(
     graphql`

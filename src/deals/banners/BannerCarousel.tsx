@@ -51,6 +51,6 @@ export function BannerCarousel<Slide extends object>({
 
 const styles = StyleSheet.create({
   frame: { marginHorizontal: margin, marginBottom: 16, overflow: 'hidden' },
-  // Draws the border above the images, because a border on the frame would crop them.
+  // Draws the border in front of the images, because a border on the frame would crop them.
   edge: { ...StyleSheet.absoluteFill, borderWidth: 1, borderColor: 'rgba(0, 0, 0, 0.06)' },
 });

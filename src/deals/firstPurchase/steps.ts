@@ -2,7 +2,7 @@ import type { UserInfo } from '../../net/records/UserInfo';
 
 export const dealType = 'firstConversionNudgeDeal';
 
-/** Steps of the first-purchase offer. The backend stores these numbers, and others in between. */
+/** Steps of the first-purchase offer, as the backend stores them. */
 export const steps = {
   greeting: 0,
   regular: 16,

@@ -3,7 +3,6 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
-/** A wider image would be cropped, because its height is fixed. */
 const maxPictureWidth = 430;
 const stretch = 100;
 const overhang = ((stretch - 1) * maxPictureWidth) / 2;

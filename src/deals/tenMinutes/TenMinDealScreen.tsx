@@ -67,8 +67,7 @@ export function TenMinDealScreen() {
     closeScreen();
   }, [hasFailed, closeScreen]);
 
-  // Reads this setting only once, because the dialog turns the setting on, and would then close before the setting is
-  // saved.
+  // A new value would close the dialog before the setting is saved.
   const [wantsNotice] = useState(
     UserStore.userInfo.pushNotificationSetting?.receivingTenMinDealGrovioAttendanceNotification,
   );

@@ -69,7 +69,7 @@ export function HistoryCard({
   );
 }
 
-/** `origin` is the order status that the question form shows. */
+/** `origin` is an order status. */
 export function OrderQuestionButton({ item, origin }: { item: Order; origin: OrderStatus }) {
   const navigation = useAppNavigation();
   return (

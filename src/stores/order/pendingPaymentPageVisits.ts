@@ -31,9 +31,6 @@ reaction(
   () => pendingPaymentPageVisits.settle(),
 );
 
-/**
- * Call this function when a payment page opens. When the page closes, call the returned function with `true` if the
- * payment's result is known. After `false`, the app checks the payment.
- */
+/** Records a visit to a payment page. When the page closes, tell the returned function whether the result is known. */
 export const trackPaymentPageVisit = (orders: readonly Order[]): ((hasResult: boolean) => void) =>
   pendingPaymentPageVisits.track(toPendingPayment(orders));

@@ -44,7 +44,7 @@ const hasSamePath = (a: Difference, b: Difference) => isSameOrBothEmpty(pathName
 function resolveValue(override: LocalOverride, fetchedValue: unknown) {
   if (override.staleValues.some((staleValue) => isSameOrBothEmpty(staleValue, fetchedValue)))
     return override.value;
-  // Remembers the backend's newer value, and shows it if a later response contains an old value again.
+  // A later response may contain the old value again.
   if (fetchedValue !== undefined && recordIdOf(fetchedValue) !== recordIdOf(override.value))
     override.value = fetchedValue;
   return fetchedValue;
@@ -111,7 +111,7 @@ export function createLocalOverrides<Value extends object>() {
       };
       request.then(onSettled, () => onSettled());
     },
-    /** From now on, new requests return the backend's version of this list entry, without the local changes. */
+    /** The local changes to this list entry don't apply to later requests. */
     expire(id: unknown) {
       const now = performance.now();
       for (const override of state.overrides)

@@ -56,7 +56,7 @@ export async function loadUserInfo(
       ? { record: withoutExpired(normalizeUserInfo(response.data)), requestedAt }
       : undefined;
   }
-  // Doesn't read `userState.userInfo`, because `loadLatest` would repeat the request after each change of it.
+  // Not `userState.userInfo`, which changes more often: after each change, `loadLatest` would repeat the request.
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
