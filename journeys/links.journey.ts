@@ -32,7 +32,8 @@ test('a link shared by a member opens the product for a friend and records the i
 });
 
 /**
- * For each moment at which a link can arrive: how to get there, and what the user sees after closing the link's screen.
+ * Situations in which a link can arrive. Each has a function that creates the situation, and a check of the screen
+ * after the user has closed the link's screen.
  */
 const moments: Record<string, [(page: Page) => Promise<unknown>, (page: Page) => unknown]> = {
   'during start-up': [

@@ -47,7 +47,7 @@ async function openShop(
   });
 }
 
-test('a user can exchange points for the same amount of water three times a day, and for coupons only with enough points', async () => {
+test('a user can exchange points for each amount of water three times a day, and for a coupon only with enough points', async () => {
   await openShop(1030, { farm });
   await screen.findByText('1,030 P');
   expect(screen.queryByText(/예정 환급액/)).toBeNull();

@@ -6,7 +6,7 @@ import { toEpochMs } from '../text/toKoreanTime';
 const isToday = ({ couponInfo: { startAt, endAt } }: ItemCoupon) =>
   (!startAt || toEpochMs(startAt) < serverNow()) && (!endAt || toEpochMs(endAt) >= serverNow());
 
-/** Returns the seller's valid offers. Users who follow the seller get all offers. */
+/** Returns the seller's current offers. Users who follow the seller also get past and future offers. */
 export function useProductDetailScreenCouponList({
   itemCouponsInfo,
   followingSeller,

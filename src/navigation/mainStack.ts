@@ -54,7 +54,7 @@ export const mainStack = {
   clear() {
     if (openKeys().length > 1) dispatch(StackActions.popToTop());
   },
-  /** The returned function checks whether the user is still on one of the screens that are open now. */
+  /** Returns a function that checks whether the current screen was already open when `watchStay` was called. */
   watchStay() {
     const keys = openKeys();
     return () => keys.length === 0 || keys.includes(focusedKey());

@@ -16,8 +16,8 @@ import { outcomeUnknownMs } from './timeouts';
 export type Outcome<Result> = Result | 'not done' | undefined;
 
 /**
- * Sends the request. `saveRefusal` persists a refusal that the app has to check later. It must not contain personal
- * data.
+ * Sends the request. Pass a refusal to `saveRefusal` if the app has to check it later. The refusal is persisted, so it
+ * must not contain personal data.
  */
 type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 

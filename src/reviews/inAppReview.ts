@@ -7,7 +7,7 @@ import { toEpochMs } from '../text/toKoreanTime';
 
 const minIntervalMs = 30 * 86_400_000;
 
-/** Requests a review in the app store, at most once in 30 days. */
+/** Requests a review in the app store, once for each user. After a failed attempt, waits 30 days. */
 export async function inAppReview(user?: Pick<UserInfo, 'permanentMarks'>): Promise<void> {
   const marks = user?.permanentMarks;
   try {

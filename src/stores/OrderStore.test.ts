@@ -68,7 +68,7 @@ describe('prices in the cart', () => {
       { _id: 'entry', itemInfo: item, selectedOption: option, quantity: 2, ...fields },
     ]);
 
-  test('charges the team price for a team purchase, and after a completed meet-up', () => {
+  test('charges the team price if the user buys in a team or has completed a meet-up', () => {
     put();
     expect(OrderStore.currentItemTotalPrice).toBe(24000);
     OrderStore.setItemIsTeamDealByIndex(true, 0);

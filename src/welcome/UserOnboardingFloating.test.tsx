@@ -36,7 +36,7 @@ test.each([
   expect(screen.toJSON()).toBeNull();
 });
 
-test("stays above the scroll-to-top button, which moves up with the phone's navigation bar", async () => {
+test("moves up by the height of the phone's navigation bar", async () => {
   UserStore.changeUserInfo({ needsLogin: true });
   const positions: number[] = [];
   for (const height of [0, 48]) {

@@ -31,7 +31,7 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen({
     load: async (next) => {
       // A newly opened screen starts with the newest reviews.
       let feeds = await loadPage(next ? UserStore.generalReviewFeeds.length : 0);
-      // Without a positive review, the list would stay empty and never request the next page.
+      // Skips pages without a positive review. Otherwise, the list could stay empty and never request the next page.
       while (feeds?.length && !feeds.some(isPositiveReview))
         feeds = await loadPage(UserStore.generalReviewFeeds.length);
       return feeds && { items: [], next: feeds.length };

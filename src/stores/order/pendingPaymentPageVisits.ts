@@ -31,6 +31,9 @@ reaction(
   () => pendingPaymentPageVisits.settle(),
 );
 
-/** Records a visit to a payment page. When the page closes, tell the returned function whether the result is known. */
+/**
+ * Records a visit to a payment page. When the page closes, call the returned function with `true` if the result is
+ * known, otherwise with `false`.
+ */
 export const trackPaymentPageVisit = (orders: readonly Order[]): ((hasResult: boolean) => void) =>
   pendingPaymentPageVisits.track(toPendingPayment(orders));

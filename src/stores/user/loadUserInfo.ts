@@ -56,7 +56,7 @@ export async function loadUserInfo(
       ? { record: withoutExpired(normalizeUserInfo(response.data)), requestedAt }
       : undefined;
   }
-  // Not `userState.userInfo`, which changes more often: after each change, `loadLatest` would repeat the request.
+  // `loadLatest` repeats the request after each change of this object, and `userState.userInfo` changes more often.
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
