@@ -117,7 +117,7 @@ interface Form {
   operation?: string;
   fill: (phone: Phone) => Promise<unknown>;
   send: string;
-  /** Opens the sheet that contains the button `send`. */
+  /** Opens the dialog that contains the button `send`. */
   opener?: string;
   unknownText: string;
   /** Whether the app checks the outcome itself after a lost response. */

@@ -299,7 +299,7 @@ const forMembers = (): Row[] => [
   ['shareType=unheardOf', noOpenScreens],
 ];
 
-test('for members, each link opens the right screens or none, and is reported once', async () => {
+test('for members, each link has the expected effect and is reported once', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const rows = forMembers();
   expect(await followLinks(rows.map(([link]) => link))).toEqual(

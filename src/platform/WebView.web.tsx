@@ -26,8 +26,8 @@ const withPageScript = ({ html, baseUrl }: Source) =>
 async function fetchStatus(url: string): Promise<number> {
   const [timing] = performance.getEntriesByName(url).slice(-1) as PerformanceResourceTiming[];
   if (timing?.responseStatus) return timing.responseStatus;
-  // The app can't read the status of pages from other origins, so they count as 200. Local pages are also available at
-  // the app's own origin, where their status is readable.
+  // Pages from other origins count as 200, because their status can't be read. The local backend's pages are requested
+  // from the app's origin instead.
   const { hostname, pathname, search } = new URL(url);
   const isLocal = hostname === window.location.hostname;
   return fetch(isLocal ? pathname + search : url, { mode: 'no-cors' }).then(

@@ -7,7 +7,6 @@ export const nativeVersion = (): string => Application.nativeApplicationVersion 
 export const deviceModel = (): string => Device.modelName ?? '';
 /** On Android the API level, such as "34". */
 export const osVersion = (): string => String(Platform.Version);
-/** The user agent of the system's web view. */
 export const userAgent = (): Promise<string> =>
   requireNativeModule('ExponentConstants').getWebViewUserAgentAsync();
 export const deviceId = async (): Promise<string> => Application.getAndroidId();

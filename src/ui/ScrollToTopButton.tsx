@@ -5,7 +5,7 @@ import { ColorPalette } from './ColorPalette';
 import { startPictures } from './startPictures';
 import { Touchable } from './Touchable';
 
-// `ScrolltoTopButton` has no file of its own, because Windows and macOS would mix up the two names.
+// `ScrolltoTopButton` (small "to") has no file of its own, because Windows and macOS ignore case in file names.
 
 interface Props {
   onPress?: () => void;

@@ -56,9 +56,7 @@ export const campaignCouponOrigin = 'summerBlackFriday25';
 export const isCampaignCoupon = ({ couponInfo }: UserCoupon) =>
   couponInfo?.origin === campaignCouponOrigin;
 
-/**
- * Returns the coupons that the user can use for one piece of this product: general coupons and coupons of its seller.
- */
+/** Returns general coupons, and coupons of the product's seller. */
 export function getAvailableCouponsByProduct(
   userCoupons: readonly UserCoupon[],
   product: CouponScope,
