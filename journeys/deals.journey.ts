@@ -42,7 +42,7 @@ test("a ten-minute deal starts while its page is open, and can't be bought after
   await expect(getVisibleText(/상품 가격이 바뀌었어요/)).toBeVisible();
 });
 
-test('two days after signing up, a member without a purchase is offered first-purchase prices', async ({
+test('after the first day, a member without a purchase is offered first-purchase prices', async ({
   page,
   backend,
 }) => {

@@ -87,7 +87,7 @@ test("a guest's wishes and cart are kept after signing in, even if each transfer
   expect((await fetchUser(backend)).wishes).toContain(wishedProductId);
 });
 
-test('a banner between the products lets guests sign in, and is hidden from members', async ({
+test('a card between the products lets guests sign in, and is hidden from members', async ({
   page,
   backend,
 }) => {

@@ -1,7 +1,7 @@
 import { products } from '../seeds/productList';
 import { assignedDealOf } from './dealDefinitions';
 
-/** For tests: products with ample stock, a price above 12,000 won, and no age limit or deal. */
+/** For tests: products with ample stock and without an age limit or deal. */
 export const plainProducts = products.filter(
   (product) =>
     !product.ageLimited &&

@@ -31,7 +31,7 @@ function offerRestart() {
   );
 }
 
-/** Downloads an update of the script bundle, and offers a restart if the update is urgent. */
+/** Downloads an update of the script bundle, and arranges a restart to apply it. */
 export async function checkAndUpdateCodePush(): Promise<void> {
   try {
     const response = await BackendApis.getCodePushVersion(codePushVersion);

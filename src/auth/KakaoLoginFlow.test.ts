@@ -129,7 +129,7 @@ test.each([
   expect(navigate).not.toHaveBeenCalled();
 });
 
-test("doesn't apply a friend's discount if the cart now contains another product", async () => {
+test("doesn't apply an invite discount if the cart now contains another product", async () => {
   const putInCart = (itemId: string) =>
     OrderStore.updateUserOrderByIndex(0, { quantity: 1, itemInfo: { itemId } as never });
   putInCart('p1');
@@ -143,7 +143,7 @@ test("doesn't apply a friend's discount if the cart now contains another product
   expect(entry!.isInitialTeamDealLinkInvited).toBeUndefined();
 });
 
-test("removes the friend's discount from the cart if a member without an invitation signs in", async () => {
+test('removes the invite discount from the cart if a member without an invitation signs in', async () => {
   const selectedOption = { individualPurchasePrice: 10_000, teamPurchasePrice: 10_000 };
   OrderStore.updateUserOrderByIndex(0, {
     quantity: 1,

@@ -66,7 +66,7 @@ test('stores the name and the notification settings of a new member', async () =
   });
 });
 
-test('opens the right document for each consent', async () => {
+test('opens the right document for a consent', async () => {
   const documents = {
     '[필수] 개인정보 수집/이용 동의': 'PrivacyConsent',
     '[필수] 서비스 이용약관 동의': 'TermsofService',

@@ -21,7 +21,7 @@ interface Props {
   origin: string;
 }
 
-/** Without this limit, the modal might be higher than the window of an unfolded phone. */
+/** Keeps the modal small on an unfolded phone. */
 const maxModalWidth = 440;
 
 const dismiss = () => UserStore.setShowSignUpModal(false);

@@ -29,7 +29,7 @@ export const sdkKeys = {
   adPopcorn: {
     appKey: process.env.EXPO_PUBLIC_ADPOPCORN_KEY ?? '',
     myInfo: process.env.EXPO_PUBLIC_ADPOPCORN_MY_INFO ?? '',
-    // Ad placements in the dialogs of the farming game
+    // Ad placements in the farming game
     DailyMissionModal: process.env.EXPO_PUBLIC_ADPOPCORN_FARM_MISSION ?? '',
     WaterBottomsheet: process.env.EXPO_PUBLIC_ADPOPCORN_FARM_WATER ?? '',
     FertilizerBottomsheet: process.env.EXPO_PUBLIC_ADPOPCORN_FARM_FERTILIZER ?? '',

@@ -14,7 +14,7 @@ const routes: Record<string, RouteName> = {
   ...MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS,
 };
 
-/** Links can't open these screens, because forged params could start a payment or grant a reward. */
+/** Screens that links can't open, mostly for payments and rewards. */
 const closedToLinks: string[] = [
   ...paymentScreens,
   'OrderMain',

@@ -8,7 +8,7 @@ import { VisitedItemHorizontalComponent } from './VisitedItemHorizontalComponent
 
 const backend = testBackend();
 
-test('opens the list of all recently viewed products', async () => {
+test('opens the tab with recently viewed products', async () => {
   await signInForTest(backend, { phoneNumber: '01088889999' });
   const MyInfo = () => <VisitedItemHorizontalComponent isViewable />;
   await openScreen({ MyInfo, MainBottomTabNavigator: null });

@@ -1,3 +1,3 @@
-/** Resolves once the latest render is on the screen, so that work after a tap doesn't delay the visible feedback. */
+/** Resolves once the latest render is on the screen. */
 export const afterNextFrame = () =>
   new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve)));

@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { byReference, createStore } from '../stores/createStore';
 
-/** How far the bottom bar and the floating button reach up from the screen's edge. */
+/** Space for the bottom bar and the floating button, from the screen's edge. */
 export const BottomBarStore = createStore({
   bar: byReference<{ height: number }>({ height: 0 }),
   floating: byReference<{ height: number }>({ height: 0 }),

@@ -10,7 +10,7 @@ export interface Choice {
 }
 
 interface Props extends Choice, Pick<TouchableOpacityProps, 'hitSlop'> {
-  /** "tab" switches the content, "radio" sets a value. */
+  /** What screen readers announce. */
   role: 'tab' | 'radio';
   color?: ColorValue;
   selectedColor?: ColorValue;

@@ -37,7 +37,7 @@ interface Scrollable {
 
 interface ListProps {
   flatListRef?: RefObject<Scrollable | null>;
-  /** Set `scrollView` or `isSectionList` if the list isn't a `FlatList`. */
+  /** Set one of these for a `ScrollView` or `SectionList`. */
   scrollView?: boolean;
   isSectionList?: boolean;
   bottom?: number;

@@ -38,7 +38,7 @@ test.each([
   await waitForScreen(name);
 });
 
-test('shows the total reward after all quests are completed', async () => {
+test('shows the rewards after the user has claimed them', async () => {
   const path = '/users/zumivo-onboarding-reward';
   const data = { shorts: 100, checkIn: 20, grovio: 3 };
   await backend.callLocalApi('rules', { path, body: { status: 200, data } });

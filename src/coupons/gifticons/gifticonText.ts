@@ -1,7 +1,7 @@
 import { toKoreanTime } from '../../text/toKoreanTime';
 import { ColorPalette } from '../../ui/ColorPalette';
 
-/** Keys are in lower case, because the backend sends both "tovKa" and "tovka". */
+/** Keys are in lower case, because `findGifticonSource` ignores case. */
 const gifticonSources: Record<
   string,
   { name: string; primaryColor: string; secondaryColor: string }

@@ -23,7 +23,7 @@ export function LowestPriceDealScreen() {
     itemIndex = [],
     enteringComponent = 'TimeDealScreen_visitedTimeDeal',
   } = useRouteParams('LowestPriceDealScreen');
-  // Indexes of all products in the list. The backend needs them to return further pages.
+  // Indexes of all products in the list. Each request for another page contains them.
   const order = useRef(itemIndex);
   const pages = useRestList({
     queryKey: ['lowestPriceDeal', useRoute().key],

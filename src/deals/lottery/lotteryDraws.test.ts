@@ -23,7 +23,7 @@ test.each([
     true,
   ],
   [
-    'hides the result of a draw if the backend sends no date',
+    'hides the result of a new draw without a date',
     'another',
     undefined,
     '2026-12-23T00:00:00Z',

@@ -66,14 +66,14 @@ test.each([
   await screen.findByText(title);
 });
 
-test("offers free shipping to a member who hasn't bought anything", async () => {
+test('offers free shipping for the first purchase', async () => {
   const registeredAt = new Date(Date.now() - 9 * 86_400_000).toISOString();
   await signInForTest(backend, { registeredAt });
   await open('preShippingBanner');
   screen.getByLabelText(/^첫 구매는 배송비 무료/);
 });
 
-test('a tap on the suggested cheaper product opens the URL from a feature toggle', async () => {
+test('a tap on `CheaperAlternativeCard` opens the URL from a feature toggle', async () => {
   const service = (text: string, priority: number) => ({
     isPMFToggle: true,
     toggleName: text,

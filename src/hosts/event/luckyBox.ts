@@ -64,7 +64,7 @@ export async function sendLuckyBox(box: LuckyBox): Promise<void> {
   ]);
 }
 
-/** Delay before the permission dialog, so that the user first sees the event page. */
+/** Delay before the dialog, so that the user first sees the event page. */
 const pauseMs = 500;
 
 /** Uploads the phone book to find friends who can get a gift. */

@@ -152,7 +152,7 @@ export function VimzaScreen() {
           onLoadEnd={events.onLoadEnd}
           onLoadStart={(event) => {
             pageLoad.events.onLoadStart?.(event);
-            // The page can change its URL without loading anything. In this case, Android doesn't call `onLoadEnd`.
+            // The page can change its URL without loading anything. In this case, Android may not call `onLoadEnd`.
             if (event.nativeEvent.loading) events.onLoadStart();
           }}
           renderError={() => <View />}

@@ -106,7 +106,7 @@ export const ProductDetailScreenBottomBar = observer(function ProductDetailScree
 
 const cpmAd = { single: 'cpmAdSingle', team: 'cpmAdTeam' } as const;
 
-/** The purchase bar for users who came from the list of advertised products in the farming game. */
+/** The purchase bar for products opened with a `cpmAdSetId`. */
 const ProductDetailScreenCPMAdBottomBar = (
   bar: ComponentProps<typeof ProductDetailScreenDefaultBottomBar>,
 ) => <ProductDetailScreenDefaultBottomBar {...bar} entryKinds={cpmAd} />;

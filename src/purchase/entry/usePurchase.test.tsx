@@ -50,7 +50,7 @@ const path = '/users/link-received-info';
 const data = { orderId: 'o1', paramsInfo: { zumivoInvitorId: 'friend' } };
 const body = { status: 2000, data };
 
-test("applies the friend's discount even if the user taps before the link has been checked", async () => {
+test("applies the link's discount even if the user taps before the link has been checked", async () => {
   await backend.callLocalApi('rules', { path, body });
   OrderStore.setFinishedLoadingUserOrders(true);
   UserStore.setUploadingUserLinkUsage(true);
@@ -91,7 +91,7 @@ test("applies the friend's discount even if the user taps before the link has be
   expect(teamDealId).toBeUndefined();
 });
 
-test("a friend's discount that loads during a payment changes the cart only after the payment", async () => {
+test("a link's discount that loads during a payment changes the cart only after the payment", async () => {
   await backend.callLocalApi('rules', { path, status: 500, times: 1 });
   OrderStore.setFinishedLoadingUserOrders(true);
   await openScreen({ ProductDetailScreen: ProductPage });

@@ -78,7 +78,7 @@ interface Props {
   initialComponent?: string;
 }
 
-/** Lists open teams in random order, so that each team has a chance to be seen. */
+/** Lists open teams in random order. */
 export const ProductDetailScreenOpenTeamDealSectionList = observer(
   function ProductDetailScreenOpenTeamDealSectionList({ inView, initialComponent }: Props) {
     const { data, hasFailed } = useRelayQuery<ProductDetailScreenOpenTeamDealSectionListQuery>(

@@ -9,7 +9,7 @@ import { applyOverridesToRows } from './orderOverrides';
 import { orderState } from './orderState';
 import { withLoadingState } from './withLoadingState';
 
-/** `offset` is the number of loaded orders, or 0 to reload the first page. */
+/** With `offset` 0, reloads the first page. */
 const createPageLoader = (
   list: 'loadedUserArrivedOrdersList' | 'loadedUserOrdersCancelList',
   request: (offset: number) => Promise<ServiceResponse<Order[]> | undefined>,

@@ -98,7 +98,7 @@ export async function deleteUserAddress(addressId: string) {
   announce('배송지를 삭제했어요.');
 }
 
-/** Changes the default address on this device only. */
+/** Selects an address on this device only. */
 export const setUserDefaultAddressInfo = (
   defaultAddressInfo: AddressInfo | Record<string, never>,
 ) => changeUserInfo({ defaultAddressInfo });

@@ -23,9 +23,9 @@ import { SheetWebView } from './SheetWebView';
 /** How long a product page needs to render after its URL has changed. */
 const productRenderMs = 500;
 const contactRenderMs = 200;
-/** Timeout for reading the product's data, during which the sheet is invisible. */
+/** Timeout for reading the product's data, during which the page is hidden. */
 const extractionTimeoutMs = 20_000;
-/** Delay before the sheet closes, so that our web page receives `naverExtraction:finish` first. */
+/** Delay before closing, so that our web page receives `naverExtraction:finish` first. */
 const closeDelayMs = 50;
 
 /** Returns a script that calls a function from `injectedJavaScript`, if the function exists. */

@@ -83,7 +83,7 @@ test('asks only once whether the user has signed in to the other shop, and only 
   expect(screen.queryByText('닫기')).toBeNull();
   expect(dialog).toHaveBeenCalledTimes(2);
 
-  // When the sheet is opened again, the questions aren't repeated.
+  // When the flow is opened again, the questions aren't repeated.
   await act(async () =>
     openOutsideShopCartFlow({ urls: names.map((_label, index) => `${url}${index}`) }),
   );
