@@ -172,7 +172,6 @@ for (const [method, pages] of Object.entries(impostors))
     const product = page.getByLabel('상품 이름', { exact: true });
     for (const [how, html] of Object.entries(pages))
       await test.step(how, async () => {
-        // A new command each time, because setting the same command in the URL again would have no effect.
         const command = createCommand('ProductDetailScreen', { itemId: plainProduct._id, how });
         website.pages[`/${encodeURIComponent(how)}`] = html
           .replaceAll('OURS', backend.origin)

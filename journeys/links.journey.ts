@@ -157,7 +157,7 @@ test('a copied link opens at the first start after the installation, but not at 
   expect(await readClipboard()).toBe(linkTo(longTitle._id));
 });
 
-test("a reminder of expiring coupons is shown above the purchase buttons and opens the coupon's product", async ({
+test("a reminder of expiring coupons is shown above the purchase buttons and leads to the coupon's product", async ({
   page,
   backend,
 }) => {

@@ -15,7 +15,7 @@ export function handleIdempotent<Answer>(
   const key = [user?._id, path, name].join(' ');
   const firstResponse = (storedResponses.get(key) as Promise<Answer> | undefined) ?? respond();
   storedResponses.set(key, firstResponse);
-  // If the handler throws an error, deletes the response, so that the client can retry with the same key.
+  // After an error in the handler, the client can retry with the same key.
   firstResponse.catch(() => storedResponses.delete(key));
   return firstResponse;
 }

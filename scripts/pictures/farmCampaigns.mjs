@@ -16,7 +16,7 @@ const paper = '#FFFBEF';
 const sprout = '#EAF5DA';
 const milk = '#FFEBCB';
 const roast = '#6B3F22';
-/** Background of the notice below the last picture of the event. */
+/** Background color of the notice at the end of the event page. */
 const forest = '#2F5218';
 
 const shape = (fill, path) => `<path fill="${fill}" d="${path}"/>`;

@@ -156,7 +156,7 @@ test.each([
   );
 });
 
-test('reloads the user record until it shows that the user is an adult', async () => {
+test('reloads the user record until it contains the verification', async () => {
   const proofs = (...ids: string[]) => ids.map((impUid) => ({ impUid }));
   const minor = { isAdultAuthenticated: false, selfAuthenticationInfoLogs: proofs('old') };
   UserStore.changeUserInfo(minor);

@@ -45,8 +45,8 @@ export function useTypedVerticalListWithHeaderV3<Card extends LoggedCard>({
 const keyExtractor = ({ key }: { key: string }) => key;
 
 /**
- * The list recycles views only among rows of the same type. Placeholders have their own type, so that they don't
- * replace cards, which are slow to mount.
+ * The list recycles views only among rows of the same type. Placeholders have their own type, because cards are slow to
+ * mount again.
  */
 const getItemType = (row: ListRow<unknown>) => {
   if (row.type === 'SECTION') return row.key;

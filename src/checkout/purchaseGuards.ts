@@ -54,7 +54,7 @@ const joinsLottery = ({ teamDealId, itemInfo }: Order) => teamDealId && itemInfo
 
 const isRejoining = ({ teamDealId }: Order) => hasJoinedTeam(teamDealId);
 
-/** Assigns the matching cart items to a team. Without `teamDealId`, these items open new teams. */
+/** Assigns cart items to a team. Without `teamDealId`, the items open new teams. */
 export const setTeamOfCartItems = (matches: (cartItem: Order) => boolean, teamDealId?: string) =>
   OrderStore.setCurrentUserOrdersList(
     cart().map((cartItem) => (matches(cartItem) ? { ...cartItem, teamDealId } : cartItem)),

@@ -128,8 +128,8 @@ export function checkCoupon(
 }
 
 /**
- * Returns whether the coupon is a reason to show the coupon button. A coupon for all products counts even below its
- * minimum price, because the user may still buy more pieces.
+ * Returns whether to show the coupon button because of this coupon. The user may still buy more pieces, so the minimum
+ * order price doesn't matter for general coupons.
  */
 export const checkCouponCondition = (order: Order, coupon: UserCoupon): boolean =>
   !isFirstPurchaseDeal(order) &&

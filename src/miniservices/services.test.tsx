@@ -438,7 +438,7 @@ test.each([
   expect(page.types()).not.toContain('dynamicLink');
 });
 
-test('sends a stored link when the page is ready, and a new link immediately', async () => {
+test('sends a stored link when the page is ready, and a link that arrives later immediately', async () => {
   ViralStore.setDynamicLink({ shareType: 'a' });
   const gifts = open('ViralScreen');
   await gifts.sendMessage({ type: 'ready' });

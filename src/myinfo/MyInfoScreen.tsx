@@ -11,7 +11,7 @@ import { FullPageLoading } from '../ui/FullPageLoading';
 import { MyInfoMemberView } from './MyInfoMemberView';
 import { useMarkQuestionBannerSeen } from './useMarkQuestionBannerSeen';
 
-/** The phone sign-in receives `origin` only if it is one of these values, and otherwise `LOGIN_ORIGINS.MY_INFO`. */
+/** The phone sign-in knows only these values of `origin`. */
 const phoneSignInOrigins: string[] = Object.values(LOGIN_ORIGINS).filter(
   (origin) => origin !== LOGIN_ORIGINS.GROVIO_SHARE_LINK,
 );

@@ -71,7 +71,7 @@ test('several 401 responses sign the user out only once', async () => {
   expect(jest.mocked(alert).mock.lastCall![0]).toMatch('인증이 만료되어 로그아웃되었습니다.');
 });
 
-test('in a new session, retries a GET request after a 401 response', async () => {
+test('retries a GET request after a 401 response if the session is new', async () => {
   isNew = true;
   const path = '/users/coupons';
   await backend.callLocalApi('rules', { method: 'GET', path, status: 401, times: 1 });

@@ -120,7 +120,7 @@ describe('a form with unsaved text', () => {
     ['a link in the form', () => form.navigate(list)],
     ['a notification', () => mainStack.navigate(list)],
     [
-      'a second form after the user has sent it',
+      'a second form that has been sent',
       () => {
         mainStack.push('AddItemQuestionScreen');
         mainStack.navigate(list);

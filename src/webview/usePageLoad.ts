@@ -67,7 +67,7 @@ export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
     restart,
     open,
     reopen,
-    // Ignores the URL of the last `open` call if `pageUrl` has changed since then.
+    // A new `pageUrl` replaces the URL of the last `open` call.
     uri: visit.pageUrl === pageUrl ? visit.uri : pageUrl,
     number: visit.number,
     events,

@@ -2,7 +2,7 @@ import { entryPointOf } from '../../navigation/entryPoint';
 
 export interface CardHeightOptions {
   isFrom?: string;
-  /** Whether the user already got today's purchase reward of this list. If so, the cards don't mention the reward. */
+  /** If the user has already got today's reward for a purchase, the cards don't mention it. */
   purchaseRewarded?: boolean;
 }
 

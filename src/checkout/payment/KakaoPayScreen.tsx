@@ -129,7 +129,7 @@ export function KakaoPayScreen() {
       ? record(OrderStore.recheckPagePayment)
       : closeScreen();
 
-  /** Fetches the payment's outcome if the payment page is lost and a reload might charge the user again. */
+  /** Fetches the payment's outcome instead of reloading the page, which might charge the user again. */
   const resolveWithoutPage = async () => {
     const payment = toPendingPayment(orders);
     const outcome = isSignedOut() ? undefined : await fetchPaymentOutcome(payment);

@@ -98,7 +98,7 @@ test('refetches all loaded offers after a night in the background', async () => 
 
 test.each([
   ['only in a strip', 6, true, 1, 1],
-  ['in a strip and again in the list without `hidesStripOffers`', 6, false, 1, 2],
+  ["in a strip and in the list, if `hidesStripOffers` isn't set", 6, false, 1, 2],
   ['only in the list, if they are too few for a strip', 5, true, 0, 1],
 ])('shows the best offers %s', async (_label, count, hidesStripped, stripCount, titleCount) => {
   await ItemStore.loadItemCouponInfoList(0);

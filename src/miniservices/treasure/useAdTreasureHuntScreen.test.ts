@@ -37,7 +37,7 @@ test('picks images without duplicates', () => {
   expect(new Set(pickTreasures(50)).size).toBe(50);
 });
 
-test('shows more treasures until an ad fails to load', async () => {
+test('loads further ads until one fails to load', async () => {
   const feed = await renderHunt();
   feed.showSlide(2);
   expect(feed.kinds()).toEqual(batch);

@@ -276,7 +276,7 @@ test.each([
   expect(screen.getByText(/^wished/)).toHaveTextContent('wished: nothing');
 });
 
-test('web pages in the app can add products to the wish list and the recently viewed products', async () => {
+test('web pages in the app can add products to the wish list and to the list of recently viewed products', async () => {
   let wish: ReturnType<typeof useToggleProductWishBridge> | undefined;
   let updateVisited: ReturnType<typeof useUpdateVisitedProductInfoBridge> | undefined;
   const HostedPage = () => {

@@ -91,7 +91,7 @@ test("applies the link's discount even if the user taps before the link has been
   expect(teamDealId).toBeUndefined();
 });
 
-test("a link's discount that loads during a payment changes the cart only after the payment", async () => {
+test("if a link's discount loads during a payment, the cart changes only after the payment", async () => {
   await backend.callLocalApi('rules', { path, status: 500, times: 1 });
   OrderStore.setFinishedLoadingUserOrders(true);
   await openScreen({ ProductDetailScreen: ProductPage });

@@ -29,7 +29,7 @@ export function useReviewForm(orderId: string, initialReview: Partial<ItemReview
     storedCount: storedPhotos.length,
     initialPhotos: arePhotosPublished ? undefined : draftForm?.photos,
   });
-  // Keeps `form` stable, because `ReviewFormLayout` can save the draft whenever `form` changes.
+  // `ReviewFormLayout` saves the draft when `form` changes, so `form` must not change in each render.
   const form = useMemo(() => ({ ...fields, photos }), [fields, photos]);
   return {
     form,

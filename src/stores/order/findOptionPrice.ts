@@ -5,10 +5,7 @@ type Prices = OptionsInfo['optionPrices'];
 /** Cached, because a product can have over a thousand combinations. */
 const priceCache = new WeakMap<Prices, Map<string, OptionPrice> | undefined>();
 
-/**
- * Maps the id of each combination of options to its price. For example, "12_34" stands for the options 12 and 34.
- * Returns `undefined` if the prices have no such ids.
- */
+/** Maps the id of each combination of options to its price. For example, "12_34" stands for the options 12 and 34. */
 function pricesById({
   totalOptions,
   optionPrices,

@@ -65,7 +65,7 @@ function startLoadingAllOrders() {
   };
 }
 
-test('an order that is canceled while all orders are loading stays canceled', async () => {
+test('an order stays canceled if the user cancels it while all orders are loading', async () => {
   const paid = { ...order('pre-shipping', 1), selectedOption: {} } as Order;
   OrderStore.setLoadedMyInfoOrdersList([paid]);
   const finishLoading = startLoadingAllOrders();

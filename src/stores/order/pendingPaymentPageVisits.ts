@@ -25,7 +25,7 @@ export const pendingPaymentPageVisits = createPendingOperation<
   maxDurationMs: 15 * 60_000 + outcomeUnknownMs,
 });
 
-// Ends visits whose payment the user already knows about. Otherwise, the next app start would notify the user again.
+// Once the user knows a payment's outcome, the next app start must not notify the user again.
 reaction(
   () => notifiedPayments.orderIds,
   () => pendingPaymentPageVisits.settle(),
