@@ -37,7 +37,7 @@ test('picks images without duplicates', () => {
   expect(new Set(pickTreasures(50)).size).toBe(50);
 });
 
-test('loads further ads until one fails to load', async () => {
+test('adds slides until no ad is available', async () => {
   const feed = await renderHunt();
   feed.showSlide(2);
   expect(feed.kinds()).toEqual(batch);
