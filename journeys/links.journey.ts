@@ -94,7 +94,7 @@ test('screens that a link opened can be closed', async ({ page, backend }) => {
   }
 });
 
-test("the offer on the home screen doesn't cover a product opened by a link", async ({
+test("the offer dialog of the home screen doesn't open above a linked product", async ({
   page,
   backend,
 }) => {

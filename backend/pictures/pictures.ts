@@ -72,7 +72,7 @@ function parseResizeRequest(text: string): ResizeRequest {
 }
 
 const maxSize = 1600;
-/** In pixels. Keeps very wide pictures at least one pixel high. */
+/** Minimum size in pixels. */
 const minSize = 10;
 /** Ratio of width to height. Banners with a smaller ratio use their `High` picture, so that no text is cut off. */
 const minBannerRatio = 2.75;

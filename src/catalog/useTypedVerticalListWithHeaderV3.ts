@@ -44,10 +44,7 @@ export function useTypedVerticalListWithHeaderV3<Card extends LoggedCard>({
 
 const keyExtractor = ({ key }: { key: string }) => key;
 
-/**
- * The list recycles views only among rows of the same type. Placeholders have their own type, because cards are slow to
- * mount again.
- */
+/** Cards are slow to mount, so placeholders don't take over their recycled views. */
 const getItemType = (row: ListRow<unknown>) => {
   if (row.type === 'SECTION') return row.key;
   return row.items.every(isSkeletonItem) ? 'PLACEHOLDERS' : row.type;

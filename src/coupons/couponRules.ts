@@ -127,10 +127,7 @@ export function checkCoupon(
   return { disabled: violatedRule !== undefined, message: violatedRule?.message };
 }
 
-/**
- * Returns whether to show the coupon button because of this coupon. The user may still buy more pieces, so the minimum
- * order price doesn't matter for general coupons.
- */
+/** Returns whether this coupon is a reason to show the coupon button. */
 export const checkCouponCondition = (order: Order, coupon: UserCoupon): boolean =>
   !isFirstPurchaseDeal(order) &&
   // Doesn't check the theme of a coupon, because the theme's products may not be loaded yet.

@@ -11,7 +11,7 @@ import { FullPageLoading } from '../ui/FullPageLoading';
 import { MyInfoMemberView } from './MyInfoMemberView';
 import { useMarkQuestionBannerSeen } from './useMarkQuestionBannerSeen';
 
-/** The phone sign-in knows only these values of `origin`. */
+/** Other values of `origin` become `MY_INFO` in the phone sign-in. */
 const phoneSignInOrigins: string[] = Object.values(LOGIN_ORIGINS).filter(
   (origin) => origin !== LOGIN_ORIGINS.GROVIO_SHARE_LINK,
 );

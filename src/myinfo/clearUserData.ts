@@ -12,7 +12,6 @@ const deviceLevelKeys: string[] = [
   deviceKeys.backgroundGeolocationState,
   // Kept, so that the app can check interrupted requests, such as payments, when the same user signs in again.
   deviceKeys.pendingOperations,
-  // The app cancels unpaid orders from this phone sooner than others.
   deviceKeys.deviceOrders,
   // Stored separately for each member.
   deviceKeys.walkedSteps,

@@ -54,7 +54,7 @@ export const mainStack = {
   clear() {
     if (openKeys().length > 1) dispatch(StackActions.popToTop());
   },
-  /** Returns a function that checks whether the current screen was already open when `watchStay` was called. */
+  /** The returned function returns `false` while a new screen is on top. */
   watchStay() {
     const keys = openKeys();
     return () => keys.length === 0 || keys.includes(focusedKey());

@@ -49,7 +49,7 @@ export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey]
   return response;
 }
 
-/** Forgets all keys except `exceptValue`, so that adding a deleted item again doesn't count as a retry. */
+/** Forgets all keys except `exceptValue`. */
 export function forgetIdempotencyKeys(exceptValue?: string) {
   for (const [requestKey, { id }] of unansweredRequests)
     if (id.value !== exceptValue) unansweredRequests.delete(requestKey);

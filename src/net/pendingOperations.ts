@@ -15,11 +15,9 @@ import { outcomeUnknownMs } from './timeouts';
 /** `undefined`: the outcome isn't known yet. "not done": the backend hasn't made the change. */
 export type Outcome<Result> = Result | 'not done' | undefined;
 
-/**
- * Sends the request. Pass a refusal to `saveRefusal` if the app has to check it later. The refusal is persisted, so it
- * must not contain personal data.
- */
-type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
+/** For refusals that the app has to check later. They are persisted, so they must not contain personal data. */
+type SaveRefusal<Result> = (refusal: Result) => undefined;
+type Sender<Result> = (saveRefusal: SaveRefusal<Result>) => Promise<Outcome<Result>>;
 
 interface PendingOperationOptions<Params, Result> {
   /** The persisted name of this kind of operation. Don't change the name in later versions. */

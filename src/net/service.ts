@@ -50,6 +50,7 @@ export function createServiceClient(
       request.headers = { ...options.headers, ...jsonHeader.headers };
       request.body = JSON.stringify(body);
     }
+    // Adding the deleted item again must not count as a retry.
     if (method === 'DELETE') forgetIdempotencyKeys(id?.value);
     if (method !== 'GET') request.headers = { ...request.headers, ...idempotencyHeader(id?.value) };
     return fetchWrapper(AppConfig[base] + path, request, sessionHeaders);

@@ -26,8 +26,8 @@ const withPageScript = ({ html, baseUrl }: Source) =>
 async function fetchStatus(url: string): Promise<number> {
   const [timing] = performance.getEntriesByName(url).slice(-1) as PerformanceResourceTiming[];
   if (timing?.responseStatus) return timing.responseStatus;
-  // Pages from other origins count as 200, because their status can't be read. The local backend's pages are requested
-  // from the app's origin instead.
+  // Only pages of the same origin reveal their status. The local backend's pages are available at the app's origin,
+  // too.
   const { hostname, pathname, search } = new URL(url);
   const isLocal = hostname === window.location.hostname;
   return fetch(isLocal ? pathname + search : url, { mode: 'no-cors' }).then(

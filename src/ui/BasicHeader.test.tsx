@@ -120,7 +120,7 @@ describe('a form with unsaved text', () => {
     ['a link in the form', () => form.navigate(list)],
     ['a notification', () => mainStack.navigate(list)],
     [
-      'a second form that has been sent',
+      'sending a second form',
       () => {
         mainStack.push('AddItemQuestionScreen');
         mainStack.navigate(list);
@@ -137,7 +137,7 @@ describe('a form with unsaved text', () => {
       'a finished purchase',
       () => form.reset({ index: 1, routes: [{ name: tabs }, { name: list }] }),
     ],
-  ])('an unsent form stays open below a screen that is opened by %s', async (_name, action) => {
+  ])('an unsent form stays open when %s opens another screen', async (_name, action) => {
     await move(action);
     expect(route()).toBe(list);
     expect(question()).toBeNull();

@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { byReference, createStore } from '../stores/createStore';
 
-/** Space for the bottom bar and the floating button, from the screen's edge. */
+/** How much space the bottom bar and the floating button need at the bottom of the screen. */
 export const BottomBarStore = createStore({
   bar: byReference<{ height: number }>({ height: 0 }),
   floating: byReference<{ height: number }>({ height: 0 }),

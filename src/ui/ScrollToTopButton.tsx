@@ -37,7 +37,7 @@ interface Scrollable {
 
 interface ListProps {
   flatListRef?: RefObject<Scrollable | null>;
-  /** Set one of these for a `ScrollView` or `SectionList`. */
+  /** For a `ScrollView`, set `scrollView`. For a `SectionList`, set `isSectionList`. */
   scrollView?: boolean;
   isSectionList?: boolean;
   bottom?: number;

@@ -5,7 +5,6 @@ import { useWishMutation } from './useWishMutation';
 const productIdOf = ({ deleteWishProduct: response }: useDeleteWishProductMutation['response']) =>
   response?.__typename === 'DeleteWishProductSuccessResponse' ? response.product?.id : undefined;
 
-/** Returns a function that removes a product from the wish list, and whether a request is in flight. */
 export const useDeleteWishProduct = () =>
   useWishMutation<useDeleteWishProductMutation>(
     graphql`

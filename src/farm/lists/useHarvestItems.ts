@@ -12,7 +12,6 @@ const pageSize = 32;
 const minCeiling = 2900;
 const belowCrop = 1000;
 
-/** The highest subsidy, in won, of products that the user can take instead of the crop. */
 export function getMaxSubstituteSupportPrice(crop: LegacyItem): number {
   const { optionsInfo } = crop as { optionsInfo?: { optionPrices?: unknown[] } };
   const [first] = (optionsInfo?.optionPrices ?? []).flat() as { platformSupportPrice?: number }[];

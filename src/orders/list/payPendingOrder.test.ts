@@ -194,7 +194,7 @@ test("doesn't put the unpaid order into the cart if the user has opened another 
   expect(OrderStore.currentUserOrdersList).toMatchObject([{ _id: 'other' }]);
 });
 
-test('after a completed meet-up, the user can pay for a pending team order alone, at the team price', async () => {
+test('after a completed meet-up, an unpaid team order becomes a single purchase at the team price', async () => {
   getLinkReceivedInfo.mockResolvedValue(undefined as never);
   const teamOrder = pending({}, { isTeamDeal: true, teamDealId: 'team' });
   for (const meetUpCompleted of [false, true]) {

@@ -111,7 +111,6 @@ export function createLocalOverrides<Value extends object>() {
       };
       request.then(onSettled, () => onSettled());
     },
-    /** Responses to later requests replace the local changes to this list entry. */
     expire(id: unknown) {
       const now = performance.now();
       for (const override of state.overrides)
