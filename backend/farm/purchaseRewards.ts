@@ -29,8 +29,8 @@ export function rewardPurchase(
   if (!label || itemInfo.characteristicItem?.isGrovioItem || requiresLog !== isLogged) return;
   const amounts = getRewardAmounts(label, selectedOption?.teamPurchasePrice ?? 0);
   const isOnceADay = amounts.points || amounts.food;
-  // Points and food are paid once a day for each list. The text after "#" only tells from where the user opened the
-  // list.
+  // Points and food are paid once a day for each list. In a label, the text after "#" only tells from where the user
+  // opened the list.
   const [list] = label.split('#');
   const name = isOnceADay ? `check-in-purchase-reward-from-${list}` : `${label} ${_id}`;
   payReward(database, user, name, amounts, _id);

@@ -179,29 +179,32 @@ test.each<[string, string, string, ComponentType<SignUpNudgeModalProps>]>([
   ['농작물이 집으로 배송돼요!', 'GrovioQuickLink', 'GrovioQuickLink', FarmSignUpNudgeModal],
   ['돈버는 만보기 토브카!', 'PemziLogin', 'Pemzi', PedometerSignUpNudgeModal],
   ['재밌는 비디오 보고 현금도 얻고!', 'Shorts', 'Shorts', ShortsModal],
-])('the modal "%s" passes on where the user came from', async (title, byPhone, byKakao, Modal) => {
-  UserStore.setShowShortsSignUpModal(true);
-  jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue({ accessToken: 'kakao' } as never);
-  const signIn = jest.spyOn(KakaoLoginFlow, 'pressKakaoLogin').mockResolvedValue(undefined);
-  let show = (_isShown: boolean) => {};
-  const Page = () => {
-    const [isShown, setIsShown] = useState(true);
-    show = setIsShown;
-    return <Modal setShowModal={setIsShown} showModal={isShown} />;
-  };
-  await open('Page', Page);
-  screen.getByText(title);
-  await pressText(/^카카오톡?으로/);
-  await waitFor(() => expect(signIn.mock.lastCall?.[2]).toBe(byKakao));
-  await waitFor(() => expect(Boolean(screen.queryByText(title))).toBe(false));
-
-  await act(async () => {
-    show(true);
+])(
+  'the modal "%s" tells the sign-in screen where the user came from',
+  async (title, byPhone, byKakao, Modal) => {
     UserStore.setShowShortsSignUpModal(true);
-  });
-  await pressText('휴대폰 번호로 계속하기');
-  await waitForScreen('LoginPhoneAndAuthScreen', { origin: byPhone });
-});
+    jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue({ accessToken: 'kakao' } as never);
+    const signIn = jest.spyOn(KakaoLoginFlow, 'pressKakaoLogin').mockResolvedValue(undefined);
+    let show = (_isShown: boolean) => {};
+    const Page = () => {
+      const [isShown, setIsShown] = useState(true);
+      show = setIsShown;
+      return <Modal setShowModal={setIsShown} showModal={isShown} />;
+    };
+    await open('Page', Page);
+    screen.getByText(title);
+    await pressText(/^카카오톡?으로/);
+    await waitFor(() => expect(signIn.mock.lastCall?.[2]).toBe(byKakao));
+    await waitFor(() => expect(Boolean(screen.queryByText(title))).toBe(false));
+
+    await act(async () => {
+      show(true);
+      UserStore.setShowShortsSignUpModal(true);
+    });
+    await pressText('휴대폰 번호로 계속하기');
+    await waitForScreen('LoginPhoneAndAuthScreen', { origin: byPhone });
+  },
+);
 
 test.each([
   ['the image', () => screen.findByLabelText('신규회원 쿠폰팩 받기'), 'GrovioMain'],

@@ -34,7 +34,7 @@ interface Case {
   order?: object;
   item?: object;
   left?: number;
-  /** Status of an earlier order in the team "team". */
+  /** Status of an earlier order. Its `teamDealId` is "team". */
   previousStatus?: Order['status'];
   isKakaoPay?: boolean;
 }

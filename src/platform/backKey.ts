@@ -13,7 +13,7 @@ export function onBackKey(listener: BackKeyListener): () => void {
 export const useBackKey = (listener: BackKeyListener, active = true): void =>
   useListener(onBackKey, listener, active);
 
-/** Returns whether the app could be closed. The browser version returns `false`. */
+/** The browser version returns `false`, because it can't close the app. */
 export function closeApp(): boolean {
   BackHandler.exitApp();
   return true;

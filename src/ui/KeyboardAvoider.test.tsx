@@ -5,7 +5,7 @@ import { KeyboardAvoider } from './KeyboardAvoider';
 test('moves its content above the keyboard, and back when the keyboard closes', () => {
   render(<KeyboardAvoider testID="frame" />);
   const keyboard = (event: string, height: number) =>
-    // Both events have the same `screenY`, because Android sends a wrong one when the keyboard closes.
+    // Android sends a wrong `screenY` when the keyboard closes.
     act(() => DeviceEventEmitter.emit(event, { endCoordinates: { height, screenY: 700 } }));
 
   keyboard('keyboardDidShow', 280);

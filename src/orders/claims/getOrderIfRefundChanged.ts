@@ -9,10 +9,7 @@ const refundChangedStatus = 2002;
 
 export const refundChangedTitle = '환불 금액이 바뀌었어요';
 
-/**
- * Returns the updated order if the backend has refused a claim because the refund amount has changed, for example
- * because the parcel has been shipped in the meantime.
- */
+/** Returns the updated order if the backend has refused a claim because the refund amount has changed. */
 export const getOrderIfRefundChanged = (
   response?: ServiceResponse<CancellationResult>,
 ): Order | undefined =>

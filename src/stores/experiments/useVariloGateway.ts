@@ -17,7 +17,7 @@ type FeatureKey =
   | 'is-brand-week-b-opened'
   | 'is-third-brand-week-opened';
 
-/** Requests each feature separately, because the response contains values without the names of the features. */
+/** Requests one feature at a time. */
 async function fetchVariloGateway(key: FeatureKey, userId?: string): Promise<boolean> {
   const [feature] = (await variloGatewayClient.getUserFeatures([key], userId)).features;
   // At start-up, throws an error instead of returning `false`, so that the query runs again later.
