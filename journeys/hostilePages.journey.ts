@@ -172,6 +172,7 @@ for (const [method, pages] of Object.entries(impostors))
     const product = page.getByLabel('상품 이름', { exact: true });
     for (const [how, html] of Object.entries(pages))
       await test.step(how, async () => {
+        // `how` makes the command unique, because the page's URL may still contain the previous command.
         const command = createCommand('ProductDetailScreen', { itemId: plainProduct._id, how });
         website.pages[`/${encodeURIComponent(how)}`] = html
           .replaceAll('OURS', backend.origin)

@@ -92,7 +92,7 @@ const createSheetScreen = (props: object) =>
   };
 const coupon = { type: 'NonSignUpUserCoupon', productId: wished };
 
-/** Opens the app as a new guest who has one product in the wish list. */
+/** Creates a guest with one product in the wish list, and opens the app. */
 async function openAsGuest(startScreen: keyof typeof startScreens = 'the my-info tab') {
   dialogs.length = 0;
   const response = await BackendApis.registerUserWithoutLogin({}, 'android');

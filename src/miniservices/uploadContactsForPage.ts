@@ -7,6 +7,7 @@ import { UserStore } from '../stores/UserStore';
 import { requestPhoneBook } from '../stores/user/phoneBook';
 import type { WebPage } from '../webview/WebPage';
 
+/** Gives the page's screen time to appear before the system's dialog opens. */
 const pauseMs = 500;
 
 async function upload(): Promise<'disagreed' | 'refused' | 'failed' | 'done'> {

@@ -12,6 +12,7 @@ const deviceLevelKeys: string[] = [
   deviceKeys.backgroundGeolocationState,
   // Kept, so that the app can check interrupted requests, such as payments, when the same user signs in again.
   deviceKeys.pendingOperations,
+  // Kept, so that `cancelAbandonedOrders` still recognizes the orders of this phone.
   deviceKeys.deviceOrders,
   // Stored separately for each member.
   deviceKeys.walkedSteps,

@@ -50,6 +50,7 @@ export class LocalOverridesEnvironment extends Environment {
   override executeMutation({ updater, ...mutation }: Execution<'executeMutation'>) {
     const { overrides } = this;
     const { input = {} } = mutation.operation.request.variables;
+    // A question about a product must not drop the override of a wish for this product.
     const isNewQuestion = 'text' in input;
     const productId: string | undefined = isNewQuestion ? undefined : input.productId;
     const dropEarlierOverrides = () => {

@@ -50,7 +50,10 @@ async function loadToken(): Promise<string> {
 }
 
 /** Rejects if the persisted token could not be deleted, because the next start would use the token. */
-async function forgetSession() {
+async function endSession() {
+  sessions.endedToken = state.token || sessions.endedToken;
+  // Clears the token at once, so that simultaneous 401 responses don't sign out several times.
+  state.setToken('');
   const removal = removeStored(deviceKeys.sessionUserId).catch(reportFailure);
   await removeStored(AUTH_TOKEN_KEY);
   await removal;
@@ -62,10 +65,7 @@ async function logout({
 }: {
   onAfter?: (isForgotten: boolean) => void;
 } = {}): Promise<void> {
-  sessions.endedToken = state.token || sessions.endedToken;
-  // Clears the token first, so that simultaneous 401 responses don't sign out several times.
-  state.setToken('');
-  const isForgotten = await forgetSession().then(
+  const isForgotten = await endSession().then(
     () => true,
     (error) => {
       reportFailure(error);
@@ -86,11 +86,8 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
     return;
   }
   unlinkKakao().catch(() => {});
-  sessions.endedToken = state.token;
-  // Clears the token at once, so that requests from open screens don't report an expired session.
-  state.setToken('');
   // Ignores errors. A token that stays on the device is useless, because its account was deleted.
-  await forgetSession().catch(() => {});
+  await endSession().catch(() => {});
   alert(
     '',
     '주미보 탈퇴가 완료되었습니다.\n\n더 좋은 서비스로 찾아뵐 수 있도록 최선을 다하겠습니다.\n\n감사합니다.',

@@ -3,8 +3,10 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
+/** A wider image would be cropped, including its text. */
 const maxPictureWidth = 430;
 const stretch = 100;
+/** Moves a stretched copy, so that only an edge of the image is visible. */
 const overhang = ((stretch - 1) * maxPictureWidth) / 2;
 
 interface Props extends Omit<ComponentProps<typeof SizedPicture>, 'width' | 'style'> {

@@ -15,6 +15,7 @@ const membersInfo = ['김주미', '이보람', '박서준'].map((userName, index
   userId: `member ${index}`,
   userName,
 }));
+// Each order has its own `itemId`, because the app caches the lottery results by `itemId`.
 let drawCount = 0;
 const createOrder = (lotteryResult: string, teamDealThreshold = 3) => ({
   _id: 'order',
