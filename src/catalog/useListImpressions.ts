@@ -57,12 +57,15 @@ export function useListImpressions<Row>(options: Options<Row>) {
       }
       if (!latestOptions.current.isViewable) return;
       ItemStore.addIsFromToFocusedIsFromList(listKey);
-      for (const record of pendingRecords.current) {
-        ItemStore.addImpressionItems({ ...record, loggedAt: new Date(), isFrom });
-      }
-      pendingRecords.current = [];
-      for (const log of pendingLogs.current) log();
-      pendingLogs.current = [];
+      // Waits, because `useScreenTracking` updates `currentScreenName` and `previousIsFrom` after this effect.
+      Promise.resolve().then(() => {
+        for (const record of pendingRecords.current) {
+          ItemStore.addImpressionItems({ ...record, loggedAt: new Date(), isFrom });
+        }
+        pendingRecords.current = [];
+        for (const log of pendingLogs.current) log();
+        pendingLogs.current = [];
+      });
       return () => {
         ItemStore.removeIsFromFromFocusedIsFromList(listKey);
         ItemStore.recordImpressionItemLingerTimeByIsFrom(latestOptions.current.isFrom);
