@@ -1,4 +1,5 @@
 import { testBackend } from '../../backend/startTestBackend';
+import { BackendApis } from '../net/BackendApis';
 import * as attribution from '../platform/attribution';
 import * as crashReporter from '../platform/crashReporter';
 import * as device from '../platform/device';
@@ -18,6 +19,7 @@ jest.spyOn(device, 'deviceId').mockResolvedValue('phone');
 jest.spyOn(device, 'installReferrer').mockRejectedValue(new Error('no Google Play'));
 const installedAt = jest.spyOn(device, 'firstInstallTime');
 const attributionId = jest.spyOn(attribution, 'attributionId').mockResolvedValue('install');
+const saveInstallationLog = jest.spyOn(BackendApis, 'saveInstallationLog');
 const launchedBy = jest.spyOn(launchLink, 'getNativeInitialUrl');
 const reportFailure = jest.spyOn(crashReporter, 'reportFailure').mockImplementation(() => {});
 
@@ -48,8 +50,11 @@ test('never reports an installation older than a day', async () => {
   expect(await readStored(deviceKeys.installLogSaved)).toBe('true');
 });
 
-test('tries again at the next start after a failure', async () => {
-  attributionId.mockRejectedValueOnce(new Error('no id'));
+test.each([
+  ['data is missing', () => attributionId.mockRejectedValueOnce(new Error('no id'))],
+  ['the request fails', () => saveInstallationLog.mockResolvedValueOnce(undefined)],
+])('tries again at the next start if %s', async (_label, fail) => {
+  fail();
   await start(1);
   expect(reportFailure).toHaveBeenCalledTimes(1);
   expect(await sent()).toEqual([]);

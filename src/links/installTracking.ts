@@ -1,4 +1,5 @@
 import { BackendApis } from '../net/BackendApis';
+import { unwrap } from '../net/unwrap';
 import { attributionId } from '../platform/attribution';
 import { reportFailure } from '../platform/crashReporter';
 import { deviceId, firstInstallTime, installReferrer, nativeVersion } from '../platform/device';
@@ -20,19 +21,21 @@ async function reportInstallation() {
   ]);
   if (!now) throw new Error('The server time could not be loaded.');
   if (Math.abs(toEpochMs(now.data) - installedAt.getTime()) > oneDayMs) return;
-  BackendApis.saveInstallationLog({
-    uniqueId,
-    os: 'android',
-    appsFlyerUID: await attributionId(),
-    appVersion: nativeVersion(),
-    initialURL,
-    linkParams: decodeLink(initialURL)?.pairs,
-    // Missing on phones without Google Play, which provides the install referrer.
-    referrer: (await safeTimeOut(installReferrer())) || undefined,
-  });
+  await unwrap(
+    BackendApis.saveInstallationLog({
+      uniqueId,
+      os: 'android',
+      appsFlyerUID: await attributionId(),
+      appVersion: nativeVersion(),
+      initialURL,
+      linkParams: decodeLink(initialURL)?.pairs,
+      // Missing on phones without Google Play, which provides the install referrer.
+      referrer: (await safeTimeOut(installReferrer())) || undefined,
+    }),
+  );
 }
 
-/** Reports a new installation to the backend once. If the data can't be loaded, the next start tries again. */
+/** Reports a new installation to the backend once. After a failure, the next start tries again. */
 export async function installTracking(): Promise<void> {
   try {
     if (await readStored(deviceKeys.installLogSaved)) return;
