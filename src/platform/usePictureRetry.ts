@@ -6,10 +6,7 @@ import { prefetchPicture } from './prefetchPicture';
 
 const firstBackoffMs = 5000;
 
-/**
- * Retries failed images with backoff. Retries immediately when the app returns to the foreground, and once when the
- * phone is online again.
- */
+/** Retries failed images with backoff, and immediately when the app returns to the foreground or is online again. */
 export function usePictureRetry(url: string | null | undefined) {
   const [failedUrl, setFailedUrl] = useState<string>();
   const hasFailed = Boolean(url) && url === failedUrl;
@@ -21,7 +18,14 @@ export function usePictureRetry(url: string | null | undefined) {
     const scheduleRetry = () => {
       clearTimeout(timer);
       failures++;
-      timer = setTimeout(retry, backoffDelay(failures, firstBackoffMs));
+      timer = setTimeout(
+        () => {
+          // Not earlier: after a reconnect, each image that loads would trigger another retry of the others.
+          onNextReconnect(retryNow);
+          retry();
+        },
+        backoffDelay(failures, firstBackoffMs),
+      );
     };
     const retry = async () => {
       const isLoaded = currentAppState() !== 'background' && (await prefetchPicture(url));

@@ -53,6 +53,26 @@ test.each([
   },
 );
 
+test('retries a failed image at once after every reconnect', async () => {
+  jest.useFakeTimers();
+  const prefetch = jest.spyOn(Image, 'prefetch').mockResolvedValue(false);
+  const fetch = jest.spyOn(global, 'fetch').mockImplementation(async () => new Response(''));
+  const reconnect = async () => {
+    fetch.mockRejectedValueOnce(new Error('no line'));
+    await request();
+    await act(request);
+  };
+  render(<RemotePicture uri={address} />);
+  const view = () => screen.UNSAFE_getByType(Image).props;
+  act(() => view().onError());
+  await reconnect();
+  await minutes(60);
+  expect(view().source).not.toBe(address);
+  prefetch.mockResolvedValue(true);
+  await reconnect();
+  expect(view().source).toBe(address);
+});
+
 test('limits the number of retries when many images fail', async () => {
   jest.useFakeTimers();
   const addresses = Array.from({ length: 20 }, (_, index) => `https://pictures.example/${index}`);
