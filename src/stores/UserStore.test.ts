@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { setUpRequestSession } from './setUpRequestSession';
 import { startSessionForTest } from './signInForTest';
@@ -106,6 +107,11 @@ test('recognizes users who have deleted an account before', async () => {
   await createLeftAccounts([]);
   await UserStore.loadLeftUser('01011112222');
   expect(getLeftAccountState()).toEqual([false, 0]);
+
+  await backend.callLocalApi('rules', { path: '/users/left-users', times: 1, status: 500 });
+  await createLeftAccounts([4]);
+  await UserStore.loadLeftUser('01011112222');
+  await waitFor(() => expect(getLeftAccountState()).toEqual([true, 4]));
 });
 
 test('leaves out main banners and bottom sheets that are disabled', async () => {

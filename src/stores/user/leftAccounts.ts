@@ -1,22 +1,33 @@
 import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
+import { ifSameSession } from '../sync/ifSameSession';
+import { pollUntil } from '../sync/pollUntil';
 import { userState } from './userState';
 
-/** Loads the user's deleted accounts. A user who has deleted an account doesn't count as a new customer. */
+/**
+ * Loads the user's deleted accounts. A user who has deleted an account doesn't count as a new customer. After a failure,
+ * retries in the background.
+ */
 export async function loadLeftUser(phoneNumber: string) {
-  const response = await BackendApis.checkLeftUser(phoneNumber);
-  const accounts = (response?.status === 200 && onlyRecords(response.data)) || [];
-  runInAction(() => {
-    userState.isLeftUser = accounts.length > 0;
-    userState.leftUserRegisteredAddressLogsNum = accounts.reduce(
-      (sum, { addressRegisterLogsNum = 0 }) => sum + addressRegisterLogsNum,
-      0,
-    );
-    if (accounts.length) {
-      userState.serviceLeftNumber = accounts.length;
-      userState.leftInfo = accounts;
-    }
-    userState.loadedIsLeftUser = true;
-  });
+  let isLoaded = false;
+  const load = async () => {
+    const response = await ifSameSession(BackendApis.checkLeftUser(phoneNumber));
+    if (response?.status !== 200) return;
+    isLoaded = true;
+    const accounts = onlyRecords(response.data) ?? [];
+    runInAction(() => {
+      userState.isLeftUser = accounts.length > 0;
+      userState.leftUserRegisteredAddressLogsNum = accounts.reduce(
+        (sum, { addressRegisterLogsNum = 0 }) => sum + addressRegisterLogsNum,
+        0,
+      );
+      if (accounts.length) {
+        userState.serviceLeftNumber = accounts.length;
+        userState.leftInfo = accounts;
+      }
+    });
+  };
+  await pollUntil(load, () => isLoaded);
+  userState.setLoadedIsLeftUser(true);
 }
