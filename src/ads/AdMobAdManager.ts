@@ -29,6 +29,7 @@ let isBusy = false;
 let isReady = false;
 let rewarded: FullScreenAd | undefined;
 let currentPlacement = '';
+/** Also set if the ad failed to load. The next `showInterstitial` then returns `false`, and allows another load. */
 let interstitial: FullScreenAd | undefined;
 let stopListening: (() => void)[] = [];
 

@@ -21,6 +21,7 @@ interface Request {
 
 /** Ads by placement. An ad is removed when it closes or fails. */
 const ads = new Map<string, FullScreenAd>();
+/** Shared by all requests. After a failed start, the game shows no ads until the app restarts. */
 let sdkStart: Promise<void> | undefined;
 
 const recordFailure = (error: unknown) =>

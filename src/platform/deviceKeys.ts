@@ -9,6 +9,7 @@ export const deviceKeys = {
   dynamicLink: '@zumivo@dynamicLink',
   dynamicLinkPersistedAt: '@zumivo@dynamicLinkKeptAt',
   lastLoginStatus: '@zumivo@lastLoginStatus',
+  /** Written, but unused so far. Kept on purpose (see CONTRIBUTING.md). */
   lastLoggedUserId: '@zumivo@lastLoggedUserId',
   updateLaterCheckPoint: '@zumivo@updateLaterCheckPoint',
   installLogSaved: '@zumivo@installLogSaved',

@@ -7,7 +7,7 @@ export const webViewStyles = StyleSheet.create({
   opacityHack: { opacity: 0.99, minHeight: 1 },
 });
 
-/** For a page that runs invisibly. */
+/** For a page that runs invisibly. Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const HIDDEN_WEBVIEW_STYLE: ViewStyle = { flex: 0, width: 1, height: 1 };
 
 /** Use this component instead of `WebView`, because it refuses URLs such as `javascript:` and `file:`. */

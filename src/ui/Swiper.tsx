@@ -17,7 +17,7 @@ interface Props<Item> {
   /** Ignored for users who prefer reduced motion. */
   autoplay?: boolean;
   autoplayInterval?: number;
-  /** A new value restarts the interval of `autoplay`. */
+  /** A new value restarts the interval of `autoplay`. Unused so far, but kept on purpose (see CONTRIBUTING.md). */
   autoplayDelay?: number;
   showPagination?: boolean;
 }

@@ -44,6 +44,7 @@ export function Timer({
   }, [end, interval, hasCallback]);
 
   return {
+    /** In milliseconds. Unused so far, but kept on purpose (see CONTRIBUTING.md). */
     leftTime: Math.max(0, end - sharedClock.now()),
     formattedTime: text === 'over' ? timeFormatterV2(0, interval) : text,
   };
