@@ -1,10 +1,12 @@
 import { buildWeb } from './buildWeb.mjs';
 import { installBrowser } from './installBrowser.mjs';
+import { matchInProject } from './matchInProject.mjs';
 import { exitOnError, run } from './run.mjs';
 
 await exitOnError(async () => {
   await installBrowser();
   await buildWeb();
-  const { code } = await run('playwright', ['test', ...process.argv.slice(2)], { show: true });
+  const choice = matchInProject(process.argv.slice(2));
+  const { code } = await run('playwright', ['test', ...choice], { show: true });
   process.exit(code);
 });

@@ -1,7 +1,10 @@
+import { matchInProject } from './matchInProject.mjs';
 import { exitOnError, mustRun, run } from './run.mjs';
 
 // Accepts a file, or `-g` and part of a title.
-const choice = process.argv.slice(2).map((word) => (word === '-g' ? '--testNamePattern' : word));
+const choice = matchInProject(process.argv.slice(2)).map((word) =>
+  word === '-g' ? '--testNamePattern' : word,
+);
 
 await exitOnError(async () => {
   await mustRun('The GraphQL documents could not be compiled', 'relay-compiler', []);
