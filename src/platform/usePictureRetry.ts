@@ -14,6 +14,7 @@ export function usePictureRetry(url: string | null | undefined) {
     if (!hasFailed || !url) return;
     let timer: ReturnType<typeof setTimeout>;
     let failures = 0;
+    let restarts = 0;
     let isStopped = false;
     const scheduleRetry = () => {
       clearTimeout(timer);
@@ -36,8 +37,9 @@ export function usePictureRetry(url: string | null | undefined) {
       notifyReconnect();
     };
     const retryNow = () => {
-      // Starts the backoff again, because the first request after a reconnect or a resume may still fail.
-      failures = 0;
+      // Starts the backoff again, because the first request after a reconnect or a resume may still fail. Each time from
+      // a longer delay: if one service is down, every request to another service counts as a reconnect.
+      failures = restarts++;
       retry();
     };
     const unsubscribers = [

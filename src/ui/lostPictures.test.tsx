@@ -65,9 +65,14 @@ test('retries a failed image at once after every reconnect', async () => {
   render(<RemotePicture uri={address} />);
   const view = () => screen.UNSAFE_getByType(Image).props;
   act(() => view().onError());
-  await reconnect();
-  await minutes(60);
+  // If one of the services is down, the app seems to reconnect all the time.
+  for (let count = 0; count < 600; count++) {
+    await reconnect();
+    await minutes(0.1);
+  }
+  expect(prefetch.mock.calls.length).toBeLessThan(40);
   expect(view().source).not.toBe(address);
+  await minutes(20);
   prefetch.mockResolvedValue(true);
   await reconnect();
   expect(view().source).toBe(address);
