@@ -44,6 +44,13 @@ test('reports a new installation once, with the link that led to it', async () =
   expect(await sent()).toHaveLength(1);
 });
 
+test('counts a report as received if the response has no body', async () => {
+  installedAt.mockResolvedValue(new Date());
+  await backend.callLocalApi('rules', { path: '/installation', status: 204, body: '' });
+  await installTracking();
+  expect(await readStored(deviceKeys.installLogSaved)).toBe('true');
+});
+
 test('never reports an installation older than a day', async () => {
   await start(25);
   expect(await sent()).toEqual([]);

@@ -7,7 +7,7 @@ import type { UserInfo } from '../records/UserInfo';
 import { createServiceClient, dataOf, jsonHeader, noCache, type ServiceResponse } from '../service';
 import { withoutNulls } from '../withoutNulls';
 
-const { get, post, put, remove } = createServiceClient('backendUrl');
+const { get, post, put, remove, withOptionalBody } = createServiceClient('backendUrl');
 const accountBackend = createServiceClient('accountBackendUrl');
 const accountJson = createServiceClient('accountBackendUrl', jsonHeader);
 // Without `noCache`, browsers could return the cached response of another account.
@@ -111,7 +111,8 @@ export const account = {
     post('/users/device-model-info', { deviceModelInfo, OSInfo }),
   setAppsFlyerUID: (appsFlyerUID: string, userId?: string) =>
     post('/users/v2/appsflyer', { appsFlyerUID, userId }),
-  saveInstallationLog: (installation: Installation) => post('/installation', installation),
+  saveInstallationLog: (installation: Installation) =>
+    withOptionalBody.post('/installation', installation),
   getInitialVectorsAndWeightsByMediumCategories: () =>
     createServiceClient('backendUrl', noCache).get<CategoryWeightsAndVectors>(
       '/users/initial-params-new',
