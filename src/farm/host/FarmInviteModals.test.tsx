@@ -1,18 +1,17 @@
-import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { QueryClientProvider } from '@tanstack/react-query';
 import { render, screen, waitFor } from '@testing-library/react-native';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { press } from '../../platform/pressInTest';
 import { WindowInTest } from '../../platform/WindowInTest';
+import { queryClient } from '../../stores/queryClient';
 import { type FarmInviteModalName, FarmInviteModals } from './FarmInviteModals';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
-const client = new QueryClient();
-beforeEach(() => client.clear());
 const createModals = (openModal: FarmInviteModalName | undefined, onRewarded = () => {}) => (
   <WindowInTest>
-    <QueryClientProvider client={client}>
+    <QueryClientProvider client={queryClient}>
       <FarmInviteModals
         onClose={() => {}}
         onRewarded={onRewarded}
@@ -71,6 +70,17 @@ test("shows the user's rewards for invited friends, and buttons to invite more f
   expect(screen.getAllByLabelText('친구 초대하기')).toHaveLength(4);
   for (const source of ['GrovioDailyInviteFert', 'GrovioDailyInviteReward10'])
     expect(screen.UNSAFE_getAllByProps({ source }).length).toBeGreaterThan(0);
+});
+
+test("doesn't show a list of friends that failed to load as empty", async () => {
+  jest.spyOn(BackendApis, 'getInviteList').mockResolvedValueOnce(undefined);
+  await render(createModals('quest'));
+  await screen.findByText('불러오지 못했어요.');
+  // Only the button at the bottom, and no empty places for friends.
+  expect(screen.getAllByLabelText('친구 초대하기')).toHaveLength(1);
+  mockInvitedFriends(1, 3);
+  await press('다시 시도');
+  await waitFor(() => expect(screen.getAllByLabelText('친구 초대하기')).toHaveLength(3));
 });
 
 test("doesn't notify the game of a reward that the backend refused", async () => {

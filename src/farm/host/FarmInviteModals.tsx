@@ -14,6 +14,7 @@ import { BlackText } from '../../ui/BlackText';
 import { CenteredModal } from '../../ui/CenteredModal';
 import { Heading } from '../../ui/Heading';
 import { ImageManager, type PictureName } from '../../ui/ImageManager';
+import { ListStateView } from '../../ui/lists/ListStateView';
 import { pictureUrls } from '../../ui/pictureUrls';
 import { resize } from '../../ui/resize';
 import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
@@ -107,12 +108,19 @@ const plainPreview = {
   imageUrl: pictureUrls.farmLink,
 };
 
+/** Throws after a failure, so that the modal doesn't show an empty list. */
+async function unwrapList<Entry extends object>(request: Promise<readonly Entry[] | undefined>) {
+  const entries = onlyRecords(await request);
+  if (!entries) throw new Error('The list could not be loaded.');
+  return entries;
+}
+
 const maxFriends = 10;
 
 function GrovioGganbuInviteModal({ sharing, ...modalProps }: ModalProps) {
   const { data: friends = [] } = useQuery({
     queryKey: ['farmFriends', UserStore.userInfo._id],
-    queryFn: async () => onlyRecords(await BackendApis.getGganbuList()) ?? [],
+    queryFn: () => unwrapList(BackendApis.getGganbuList()),
     enabled: modalProps.showModal,
   });
   const isFull = friends.length >= maxFriends;
@@ -241,10 +249,10 @@ function GrovioInviteQuestModal({
     return sharing.share({ shareType: 'GrovioDailyInviteSecondVersion', ...preview }, shareConfig);
   };
   const queryKey = ['farmInvitations', UserStore.userInfo._id];
-  const { data } = useQuery({
+  const { data, isFetching, isError, refetch } = useQuery({
     queryKey,
     queryFn: async () => ({
-      invited: onlyRecords(await BackendApis.getInviteList()) ?? [],
+      invited: await unwrapList(BackendApis.getInviteList()),
       canClaim: (await BackendApis.getLastClearedInviteQuestTime())?.buttonClickable === true,
       maxCount: (await BackendApis.getDailyInviteInfo())?.dailyInviteInfo?.maxInviteCount ?? 3,
     }),
@@ -277,7 +285,10 @@ function GrovioInviteQuestModal({
       <Heading style={styles.title} text="오늘의 친구 초대" />
       <BlackText style={styles.wanted} text={`친구 ${maxCount}명을 초대하면 비료를 받아요.`} />
       <View style={styles.slots}>
-        {Array.from({ length: maxCount }, (_, index) => {
+        {!data && (
+          <ListStateView count={1} hasFailed={isError} isLoading={isFetching} onRetry={refetch} />
+        )}
+        {Array.from({ length: data ? maxCount : 0 }, (_, index) => {
           const friend = invited[index];
           return friend ? (
             <View key={index} style={styles.slot}>
