@@ -28,7 +28,7 @@ const mockInvitedFriends = (invited: number, maxInviteCount?: number) => {
   jest.spyOn(BackendApis, 'getInviteList').mockResolvedValueOnce(friends as never);
   jest
     .spyOn(BackendApis, 'getLastClearedInviteQuestTime')
-    .mockResolvedValueOnce({ buttonClickable: true });
+    .mockResolvedValueOnce({ status: 200, buttonClickable: true });
   const dailyInviteInfo = { maxInviteCount } as never;
   jest.spyOn(BackendApis, 'getDailyInviteInfo').mockResolvedValueOnce({ dailyInviteInfo });
 };
@@ -72,16 +72,20 @@ test("shows the user's rewards for invited friends, and buttons to invite more f
     expect(screen.UNSAFE_getAllByProps({ source }).length).toBeGreaterThan(0);
 });
 
-test("doesn't show a list of friends that failed to load as empty", async () => {
-  jest.spyOn(BackendApis, 'getInviteList').mockResolvedValueOnce(undefined);
-  await render(createModals('quest'));
-  await screen.findByText('불러오지 못했어요.');
-  // Only the button at the bottom, and no empty places for friends.
-  expect(screen.getAllByLabelText('친구 초대하기')).toHaveLength(1);
-  mockInvitedFriends(1, 3);
-  await press('다시 시도');
-  await waitFor(() => expect(screen.getAllByLabelText('친구 초대하기')).toHaveLength(3));
-});
+test.each(['getInviteList', 'getLastClearedInviteQuestTime'] as const)(
+  'offers a retry if `%s` fails, instead of an empty list or a claimed reward',
+  async (request) => {
+    mockInvitedFriends(3);
+    jest.spyOn(BackendApis, request).mockReset().mockResolvedValueOnce(undefined);
+    await render(createModals('quest'));
+    await screen.findByText('불러오지 못했어요.');
+    // Only the button at the bottom, and no empty places for friends.
+    expect(screen.getAllByLabelText('친구 초대하기')).toHaveLength(1);
+    mockInvitedFriends(3);
+    await press('다시 시도');
+    await screen.findByLabelText('비료 받기');
+  },
+);
 
 test("doesn't notify the game of a reward that the backend refused", async () => {
   mockInvitedFriends(3);

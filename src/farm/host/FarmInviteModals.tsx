@@ -5,6 +5,7 @@ import { sdkKeys } from '../../config/sdkKeys';
 import type { PageSharer } from '../../hosts/usePageSharing';
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
+import { unwrap } from '../../net/unwrap';
 import { alert } from '../../platform/dialogs';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
@@ -253,7 +254,8 @@ function GrovioInviteQuestModal({
     queryKey,
     queryFn: async () => ({
       invited: await unwrapList(BackendApis.getInviteList()),
-      canClaim: (await BackendApis.getLastClearedInviteQuestTime())?.buttonClickable === true,
+      canClaim:
+        (await unwrap(BackendApis.getLastClearedInviteQuestTime())).buttonClickable === true,
       maxCount: (await BackendApis.getDailyInviteInfo())?.dailyInviteInfo?.maxInviteCount ?? 3,
     }),
     enabled: modalProps.showModal,

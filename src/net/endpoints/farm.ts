@@ -88,7 +88,9 @@ export const farm = {
   getDailyInviteInfo: () =>
     get<never, { dailyInviteInfo?: { maxInviteCount: number } }>('/games/get-daily-invite-info'),
   getLastClearedInviteQuestTime: () =>
-    get<never, { buttonClickable?: boolean }>('/games/get-last-cleared-invite-quest-time'),
+    get<never, { status?: number; buttonClickable?: boolean }>(
+      '/games/get-last-cleared-invite-quest-time',
+    ),
   clearedInviteQuest: () => json.put.idempotent('/games/cleared-invite-quest'),
 
   questCompleteFromBrowsingAdItem: (itemId?: string) =>
