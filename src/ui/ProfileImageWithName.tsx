@@ -42,6 +42,15 @@ function chooseLayout(props: Props): keyof typeof layouts {
   return props.isFrom === 'FriendsFeed' ? 'friendsFeed' : 'standard';
 }
 
+/** Leaves out counts of 0 and those that aren't loaded. */
+const countsText = ({ myFriends, myReviews }: Props) =>
+  [
+    myFriends?.length && `친구  ${myFriends.length}명`,
+    myReviews?.length && `리뷰  ${myReviews.length}개`,
+  ]
+    .filter(Boolean)
+    .join('   ');
+
 export function ProfileImageWithName(props: Props) {
   const layout = chooseLayout(props);
   const { picture, corner, gap, name } = layouts[layout];
@@ -72,12 +81,7 @@ export function ProfileImageWithName(props: Props) {
         {layout === 'friendsFeed' && (
           <GrayText fontSize={12} numberOfLines={1} text={props.phoneNumber} />
         )}
-        {layout === 'big' && (
-          <BlackText
-            style={styles.counts}
-            text={`친구  ${props.myFriends?.length ?? 0}명   리뷰  ${props.myReviews?.length ?? 0}개 `}
-          />
-        )}
+        {layout === 'big' && <BlackText style={styles.counts} text={countsText(props)} />}
       </View>
       {layout === 'small' && props.characteristicItem?.isReviewExperienceItem === true && (
         <View style={styles.reviewExperience}>

@@ -29,10 +29,12 @@ test('DoubleProfileImage shows the first two members of a team', () => {
 
 const person = { userName: '이보람', userImageUri: face('own') };
 
-test('ProfileImageWithName shows the numbers of friends and reviews in the big layout', () => {
+test('ProfileImageWithName shows the numbers of friends and reviews in the big layout, unless they are 0 or unknown', () => {
   render(<ProfileImageWithName {...person} big myFriends={[1, 2]} myReviews={[1, 2, 3]} />);
   expect(pictures()).toEqual([expect.stringContaining('/own.png')]);
   screen.getByText(/친구 +2명 +리뷰 +3개/);
+  screen.rerender(<ProfileImageWithName {...person} big myFriends={[]} />);
+  expect(screen.queryByText(/친구|리뷰/)).toBeNull();
 });
 
 test('ProfileImageWithName hides the face of an anonymous person', () => {
