@@ -75,6 +75,26 @@ test('rewards five seconds of watching, and then offers the next broadcast', asy
   expect(host.webView().source.uri).toBe('https://live.example/1');
 });
 
+test.each([
+  ['there is no other broadcast', 'SUCCESS', ['다음 라이브 방송이 없어요.']],
+  [
+    'the broadcasts could not be loaded',
+    'ERROR',
+    ['라이브 방송 정보를 불러올 수 없어요.', '잠시 후 다시 시도해주세요.'],
+  ],
+])('tells the user if %s', async (_label, responseType, message) => {
+  jest.useFakeTimers();
+  jest
+    .spyOn(BackendApis, 'getOngoingLiveList')
+    .mockResolvedValue({ responseType, data: {} } as never);
+  const live = { id: '1', liveUrl: 'https://live.example/1', rewardStatus: 'RECEIVED' };
+  const host = renderHostInTest('VimzaScreen', VimzaScreen, live);
+  act(() => host.webView().onLoadEnd());
+  act(() => jest.advanceTimersByTime(1000));
+  await act(async () => fireEvent.press(screen.getByText('다음 광고 보기')));
+  expect(alert).toHaveBeenLastCalledWith(...message);
+});
+
 test('closing a broadcast opens the Vimza page', async () => {
   const routes = [
     { name: 'Home' },

@@ -7,6 +7,7 @@ import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
 import { AppConfig } from '../../config/AppConfig';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
+import type { LiveAd } from '../../net/endpoints/ads';
 import { sendIdempotent } from '../../net/idempotencyKeys';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
@@ -27,14 +28,13 @@ import { useLiveWatchCountdown } from './useLiveWatchCountdown';
 
 const defaultReward: LiveReward = { itemType: 'water', amount: 20 };
 
-async function nextLive(id: unknown) {
-  const response = await BackendApis.getOngoingLiveList(UserStore.userInfo._id);
-  const lives = (response.responseType === 'SUCCESS' && response.data?.content) || [];
+function findNextLive(lives: readonly LiveAd[], id: unknown) {
   const index = lives.findIndex((live) => String(live.id) === String(id));
   const next = lives[(index + 1) % lives.length];
   return next && String(next.id) !== String(id) ? next : undefined;
 }
 
+const loadFailure = ['라이브 방송 정보를 불러올 수 없어요.', '잠시 후 다시 시도해주세요.'] as const;
 const showClaimFailure = (reason: string) => alert('보상 받기 실패', reason);
 
 /** A live shopping broadcast. The broadcast's page gets no user data. */
@@ -64,9 +64,7 @@ export function VimzaScreen() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: only on mount
   useEffect(() => {
     if (!hasLive) {
-      alert('라이브 방송 정보를 불러올 수 없어요.', '잠시 후 다시 시도해주세요.', [
-        { text: '확인', onPress: closeScreen },
-      ]);
+      alert(...loadFailure, [{ text: '확인', onPress: closeScreen }]);
       return;
     }
     OfferwallAdManager.getAdId().then(({ ifa, ifv }) =>
@@ -101,9 +99,11 @@ export function VimzaScreen() {
   };
 
   const openNextLive = async () => {
-    const next = await nextLive(id);
+    const response = await BackendApis.getOngoingLiveList(UserStore.userInfo._id);
     // The user may have left this screen before the response arrived.
     if (!navigation.isFocused()) return;
+    if (response.responseType !== 'SUCCESS') return alert(...loadFailure);
+    const next = findNextLive(response.data?.content ?? [], id);
     if (!next) return alert('다음 라이브 방송이 없어요.');
     const params = { ...next, animation: 'slide_from_bottom', animationTypeForReplace: 'push' };
     navigation.dispatch(StackActions.replace('VimzaScreen', params));
