@@ -52,6 +52,14 @@ test('shows the rewards after the user has claimed them', async () => {
   );
 });
 
+test("offers a retry if the progress couldn't be loaded", async () => {
+  const path = '/users/check-grovio-user';
+  await backend.callLocalApi('rules', { path, status: 500, times: 1 });
+  await open(['farm', 'checkIn', 'video']);
+  await press('다시 시도');
+  await screen.findByText('퀘스트 완료! 버튼을 누르세요');
+});
+
 test.each([
   ['the home screen', undefined, '처음 오셨나요? 시작 퀘스트 3가지'],
   ['the account screen', 'myInfoScreen', '내 정보에서도 열 수 있는 시작 퀘스트 3가지'],

@@ -1,3 +1,4 @@
+import { useQuery } from '@tanstack/react-query';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -13,6 +14,7 @@ import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager, type PictureName } from '../ui/ImageManager';
+import { ListStateView } from '../ui/lists/ListStateView';
 import { pictureUrls } from '../ui/pictureUrls';
 import { resize } from '../ui/resize';
 import { Sheet } from '../ui/Sheet';
@@ -73,13 +75,19 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
 }: Props) {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
-  const [questState, setQuestState] = useState(noQuestsDone);
   const [tutorialVisible, setTutorialVisible] = useState(false);
   const throttle = useThrottle();
   const isClaiming = useRef(false);
-  const { permanentMarks } = UserStore.userInfo;
+  const { _id: userId, permanentMarks } = UserStore.userInfo;
+  const progress = useQuery({
+    queryKey: ['onboardingQuests', userId],
+    queryFn: loadQuestProgress,
+    enabled: visible,
+    staleTime: 0,
+  });
+  const { data: questState = noQuestsDone } = progress;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: reloads the progress each time the sheet opens
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the sheet opens
   useEffect(() => {
     if (!visible) return;
     if (!permanentMarks?.onboardingRBSheetOpened) {
@@ -87,7 +95,6 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
       UserStore.addPermanentMarks({ onboardingRBSheetOpened: true }, request);
       setTutorialVisible(true);
     }
-    loadQuestProgress().then(setQuestState);
     BackendApis.recordEventLog('onboardingQuestRBsheet', 'open');
   }, [visible]);
 
@@ -177,20 +184,31 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
                 )}
               </View>
             ))}
-            <Touchable
-              onPress={() =>
-                canClaim
-                  ? throttle(() => claim(close), 500)
-                  : alert('알림', '퀘스트를 전부 완료한 후 클릭해주세요!')
-              }
-              style={[styles.button, styles.claim]}
-            >
-              <WhiteText
-                fontSize={15}
-                fontWeight="bold"
-                text={canClaim ? '퀘스트 완료! 버튼을 누르세요' : '전부 완료시 100% 보상을 받아요!'}
+            {progress.data ? (
+              <Touchable
+                onPress={() =>
+                  canClaim
+                    ? throttle(() => claim(close), 500)
+                    : alert('알림', '퀘스트를 전부 완료한 후 클릭해주세요!')
+                }
+                style={[styles.button, styles.claim]}
+              >
+                <WhiteText
+                  fontSize={15}
+                  fontWeight="bold"
+                  text={
+                    canClaim ? '퀘스트 완료! 버튼을 누르세요' : '전부 완료시 100% 보상을 받아요!'
+                  }
+                />
+              </Touchable>
+            ) : (
+              <ListStateView
+                count={quests.length}
+                hasFailed={progress.isError}
+                isLoading={progress.isFetching}
+                onRetry={progress.refetch}
               />
-            </Touchable>
+            )}
           </View>
         )}
       </Sheet>

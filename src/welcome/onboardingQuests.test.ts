@@ -35,7 +35,7 @@ test.each([
     ] as const)
       jest
         .spyOn(BackendApis, each)
-        .mockResolvedValue(each === method ? ({ status: 200, data } as never) : undefined);
+        .mockResolvedValue({ status: 200, data: each === method ? data : undefined } as never);
     expect(await loadQuestProgress()).toEqual({
       farm: false,
       checkIn: false,

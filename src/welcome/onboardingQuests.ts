@@ -1,4 +1,5 @@
 import { BackendApis } from '../net/BackendApis';
+import { unwrap } from '../net/unwrap';
 
 export interface OnboardingQuestProgress {
   farm: boolean;
@@ -8,20 +9,20 @@ export interface OnboardingQuestProgress {
 
 export const noQuestsDone: OnboardingQuestProgress = { farm: false, checkIn: false, video: false };
 
-/** Returns which quests the user has done. If a request fails, its quest counts as not done. */
+/** Returns which quests the user has done. Throws after a failure, so that a finished quest doesn't look open. */
 export async function loadQuestProgress(): Promise<OnboardingQuestProgress> {
   const [farm, checkIn, video] = await Promise.all([
-    BackendApis.checkGrovioNewUser(),
-    BackendApis.getRecentCheckinHistory(),
-    BackendApis.getSpecificShortsQuestHitory('dailyTenVideos'),
+    unwrap(BackendApis.checkGrovioNewUser()),
+    unwrap(BackendApis.getRecentCheckinHistory()),
+    unwrap(BackendApis.getSpecificShortsQuestHitory('dailyTenVideos')),
   ]);
-  const [rewards, months] = checkIn?.data ?? [];
+  const [rewards, months] = checkIn.data ?? [];
   return {
-    farm: Boolean(farm?.data),
+    farm: Boolean(farm.data),
     checkIn: Boolean(
       rewards?.dailyCheckInRewardHistory?.length || months?.dailyCheckInMonthAt?.length,
     ),
-    video: Boolean(video?.data?.data?.[0]),
+    video: Boolean(video.data?.data?.[0]),
   };
 }
 
