@@ -15,7 +15,7 @@ export function openProduct(link: LinkQuery, params: ProductDetailScreenParams =
   ItemStore.setIsLoadingItemScreen(true);
   setTimeout(ItemStore.setIsLoadingItemScreen, openingMs, false);
   const { enteringComponent = 'ItemRewardShareLink' } = link;
-  mainStack.push('ProductDetailScreen', {
+  mainStack.navigate('ProductDetailScreen', {
     itemId: link.zumivoItemId,
     type: null,
     enteringComponent,
