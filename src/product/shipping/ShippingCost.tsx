@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { remoteAreaNote } from '../../text/freeShippingTag';
 import { won } from '../../text/won';
 import { GrayText } from '../../ui/GrayText';
 import { RedText } from '../../ui/RedText';
@@ -21,7 +22,7 @@ export function ShippingCost({ fee, canCostMore = false, isSmall = false }: Prop
         <RedText fontWeight="500" lineHeight={20} text={costText} />
       )}
       {(fee > 0 || canCostMore) && (
-        <GrayText dark fontSize={12} text={fee ? '(제주·도서산간)' : '(제주·도서산간 추가)'} />
+        <GrayText dark fontSize={12} text={fee ? '(제주·도서산간)' : remoteAreaNote} />
       )}
     </View>
   );
