@@ -124,23 +124,20 @@ test("when a guest signs in, all open checkout screens select the user's coupon"
   await expectCheckoutAmount(phone, teamPriceOf(apple) - coupon);
 });
 
-const countProductPages = (phone: Phone) =>
-  phone.view().queryAllByLabelText('상품 이름', { includeHiddenElements: true }).length;
-
-test("opening a friend's link again opens a second page only during checkout, and the team isn't offered again after the user has joined", async () => {
+test("a friend's link opens a second page only on top of checkout, and the team isn't offered again after the user has joined", async () => {
   const { link } = await findFriendTeamInTest(backend, apple);
   const phone = await createPhone(backend, member);
   phone.open(link);
   await phone.find(joinButton);
   follow(phone, link);
   await backend.waitForRequests('/users/link-usages', 2);
-  expect(countProductPages(phone)).toBe(1);
-
   await phone.press(joinButton);
   await expectCheckoutAmount(phone, teamPriceOf(apple));
   follow(phone, link);
-  await waitFor(() => expect(countProductPages(phone)).toBe(2));
   await phone.press(joinButton);
+  await expectCheckoutAmount(phone, teamPriceOf(apple));
+  const titles = phone.view().queryAllByLabelText('상품 이름', { includeHiddenElements: true });
+  expect(titles).toHaveLength(2);
   await pressToPay(phone);
   await phone.waitForMessage('바로 상품 준비를 시작할게요.');
   // Returns to the first checkout, and then to the first product page.

@@ -15,7 +15,7 @@ interface Props {
 export function ShippingCost({ fee, canCostMore = false, isSmall = false }: Props) {
   const costText = fee ? `배송비 ${won(fee)}` : '모든 상품 무료배송';
   return (
-    <View style={styles.line}>
+    <View style={[styles.line, isSmall && styles.atEnd]}>
       {isSmall ? (
         <GrayText dark fontSize={12} text={costText} />
       ) : (
@@ -30,4 +30,5 @@ export function ShippingCost({ fee, canCostMore = false, isSmall = false }: Prop
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4 },
+  atEnd: { justifyContent: 'flex-end' },
 });
