@@ -24,6 +24,8 @@ export interface Team {
   members: TeamMember[];
   createdAt: string;
   restartedAt?: string;
+  /** When the last member left. */
+  deletedAt?: string;
   masterShareLink?: string;
 }
 
@@ -48,6 +50,7 @@ const toHex = (value: number, length: number) => value.toString(16).padStart(len
  */
 export class TeamRepository {
   private readonly storedTeams = new Map<string, Team>();
+  private readonly deletedTeams = new Map<string, Team>();
   private readonly fillCounts = new Map<string, number>();
 
   constructor(
@@ -59,6 +62,8 @@ export class TeamRepository {
   findById(_id: string): Team | undefined {
     return this.storedTeams.get(_id) ?? this.createSeededTeam(_id);
   }
+
+  findWithDeleted = (_id: string) => this.findById(_id) ?? this.deletedTeams.get(_id);
 
   /** The team that the shop itself has opened (`isBot`) comes first. */
   forProduct = (product: Product): Team[] => [
@@ -114,7 +119,9 @@ export class TeamRepository {
 
   leave(team: Team, { _id }: Pick<User, '_id'>) {
     team.members = team.members.filter((member) => member._id !== _id);
-    if (!team.members.length) this.storedTeams.delete(team._id);
+    if (team.members.length) return;
+    this.storedTeams.delete(team._id);
+    this.deletedTeams.set(team._id, { ...team, deletedAt: this.clock.now().toISOString() });
   }
 
   restart(team: Team) {

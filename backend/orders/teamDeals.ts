@@ -28,13 +28,13 @@ export function teamDealsFeature(database: Database): Feature {
 
   return {
     queries: {
-      teamDeal: ({ _id }: { _id: string }) => teams.findById(_id),
+      teamDeal: ({ _id }: { _id: string }) => teams.findWithDeleted(_id),
       teamDeals: (paging: Paging) =>
         toConnection(teams.getGatheringIds(), paging, 20, {
           toNode: (_id) => teams.findById(_id)!,
         }),
     },
-    nodes: { ProductTeamDeal: (_id) => teams.findById(_id) },
+    nodes: { ProductTeamDeal: (_id) => teams.findWithDeleted(_id) },
     fields: {
       Product: { teamDeals: (product: Product) => teams.forProduct(product) },
       ProductTeamDeal: {

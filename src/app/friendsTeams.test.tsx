@@ -124,20 +124,25 @@ test("when a guest signs in, all open checkout screens select the user's coupon"
   await expectCheckoutAmount(phone, teamPriceOf(apple) - coupon);
 });
 
-test("a friend's team isn't offered again after the user has joined", async () => {
+test("a friend's link opens a second page only on top of checkout, and the team isn't offered again after the user has joined", async () => {
   const { link } = await findFriendTeamInTest(backend, apple);
   const phone = await createPhone(backend, member);
   phone.open(link);
   await phone.find(joinButton);
   follow(phone, link);
-  await waitFor(() =>
-    expect(
-      phone.view().queryAllByLabelText('상품 이름', { includeHiddenElements: true }).length,
-    ).toBe(2),
-  );
+  await backend.waitForRequests('/users/link-usages', 2);
   await phone.press(joinButton);
+  await expectCheckoutAmount(phone, teamPriceOf(apple));
+  follow(phone, link);
+  await phone.press(joinButton);
+  await expectCheckoutAmount(phone, teamPriceOf(apple));
+  const titles = phone.view().queryAllByLabelText('상품 이름', { includeHiddenElements: true });
+  expect(titles).toHaveLength(2);
   await pressToPay(phone);
   await phone.waitForMessage('바로 상품 준비를 시작할게요.');
+  // Returns to the first checkout, and then to the first product page.
+  phone.pressBack();
+  await phone.find(/결제하기$/);
   phone.pressBack();
   await phone.answerDialog('이미 참여한 팀이에요');
   await waitFor(() => expect(phone.findAll(joinButton)).toEqual([]));

@@ -39,7 +39,7 @@ test('a team becomes complete when a new member joins it through an invitation',
   await opener.press('기타 공유');
   await waitFor(() => expect(share).toHaveBeenCalled());
   const { message } = share.mock.lastCall![0] as { message: string };
-  expect(message).toContain('김주미님과 함께 구매하면');
+  expect(message).toContain('[무료배송(제주·도서산간 추가)] 김주미님과 함께 구매하면');
 
   // The friend lives on an island, where shipping costs 3,000 won. Invited friends get a discount on their first
   // purchase.
@@ -102,7 +102,10 @@ test('the order of an invited friend records that the team came from the farming
   expect(await fetchOrders(friend)).toMatchObject([{ ...complete, itemInfo }]);
 });
 
-test('checkout offers a new team if the friend has canceled the old one', async () => {
+test.each([
+  ['checkout offers a new team', true],
+  ['the product page says that the team has ended', false],
+])('%s if the friend has canceled the team', async (_label, isPaying) => {
   const opener = await createPhone(backend, { phoneNumber });
   opener.open(createScreenLink('ProductDetailScreen', { itemId: plainProduct._id }));
   await opener.press(/2인 팀구매 열기/);
@@ -116,6 +119,11 @@ test('checkout offers a new team if the friend has canceled the old one', async 
   await friend.find(/^결제하기 버튼/);
   const status = 'canceled-team-gathering';
   await backend.simulate('move-order', { orderId, status });
+  if (!isPaying) {
+    friend.pressBack();
+    await friend.waitForMessage('들어오신 링크의 팀구매는');
+    return;
+  }
   await pressToPay(friend);
   await friend.answerDialog('', '새 팀구매 시작');
   // The product page below checkout must not open a dialog about the canceled team.

@@ -1,6 +1,7 @@
 import { FlashList } from '@shopify/flash-list';
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { ScrollView } from 'react-native';
+import { mockDate } from '../../backend/mockDate';
 import { fixtureProducts, products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
@@ -23,7 +24,11 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
 );
 
 const backend = testBackend();
-afterEach(() => jest.restoreAllMocks());
+afterEach(() => {
+  jest.restoreAllMocks();
+  mockDate(0);
+});
+const dayMs = 86_400_000;
 const phoneNumber = '01099990000';
 const farm = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' };
 
@@ -64,6 +69,9 @@ test('a user can exchange points for each amount of water three times a day, and
   // The remaining 1,000 points are just enough.
   screen.getByLabelText('1,000원 쿠폰 교환하기');
   expect(screen.getAllByText('교환하기 (3회 남음)')).toHaveLength(1);
+
+  mockDate(dayMs);
+  await waitFor(() => expect(screen.getAllByText('교환하기 (3회 남음)')).toHaveLength(2));
   await press(/농작물 키우러/);
   await waitForScreen('GrovioMain', { isAlreadyExist: true, itemType: 'potato' });
 });

@@ -2,6 +2,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { useOneAtATime } from '../ui/useOneAtATime';
+import { useServerDay } from '../ui/useServerTime';
 import {
   exchangePoints,
   exchangeRejectedStatus,
@@ -40,7 +41,7 @@ interface Callbacks {
 /** Exchanges points for water in the farming game. */
 export function useWaterExchange({ onExchanged, onFarmMissing }: Callbacks) {
   const { data: exchangesToday } = useQuery({
-    queryKey,
+    queryKey: [...queryKey, useServerDay()],
     queryFn: async () => {
       const result = (await BackendApis.getTodayRewards())?.result;
       if (!result) throw new Error("Today's exchanges could not be loaded.");

@@ -12,6 +12,7 @@ import { alert } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
 import { isInKakaoPayPromotion } from '../stores/order/kakaoPayPromotion';
 import { UserStore } from '../stores/UserStore';
+import { isSameId } from '../text/isSameId';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -84,7 +85,7 @@ export const Checkout = observer(() => {
   const first = cart[0]?.itemInfo;
   const getCoupons = (itemId: string) =>
     UserStore.couponsInfo.filter(
-      ({ condition }) => !condition?.itemId || condition.itemId === itemId,
+      ({ condition }) => !condition?.itemId || isSameId(condition.itemId, itemId),
     );
 
   return (

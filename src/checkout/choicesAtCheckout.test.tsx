@@ -19,6 +19,7 @@ import { type AddressForm, emptyAddressForm } from './addresses/AddressForm';
 import { AddShippingAddress } from './addresses/AddShippingAddress';
 import { getAddressDraft, saveAddressDraft } from './addresses/addressDraft';
 import { ShippingAddress } from './addresses/ShippingAddress';
+import { Checkout } from './Checkout';
 import { ConsentSection } from './ConsentSection';
 import { findReplacementTeam } from './ensureTeamIsOpen';
 import { OrderItemRow } from './OrderItemRow';
@@ -76,6 +77,21 @@ test('adds the surcharge for islands when the fees have loaded', async () => {
     OrderStore.updateUserOrderByIndex(0, { itemInfo: { ...itemInfo, shippingInfo } }),
   );
   expect(OrderStore.currentUserOrdersList).toMatchObject([{ shippingFee: 3000 }]);
+});
+
+test('offers a coupon that has the id of its product as a number', async () => {
+  const condition = { type: 'bySeller', itemId: 7 };
+  const couponInfo = { couponTitle: '사과 쿠폰', discountType: 'amount', value: 1000 };
+  const expiresAt = new Date(Date.now() + 60_000);
+  const body = { status: 200, data: [{ _id: 'coupon', condition, couponInfo, expiresAt }] };
+  await backend.callLocalApi('rules', { path: '/users/coupons', body });
+  await signInForTest(backend);
+  const itemInfo = { itemId: '7', itemTitle: '사과' } as Order['itemInfo'];
+  const selectedOption = { teamPurchasePrice: 9000, individualPurchasePrice: 9000 };
+  OrderStore.setCurrentUserOrdersList([{ _id: 'order', itemInfo, quantity: 1, selectedOption }]);
+  await openScreen({ Checkout });
+  await press('쿠폰 수정하기');
+  await screen.findByText('사과 쿠폰');
 });
 
 test.each([

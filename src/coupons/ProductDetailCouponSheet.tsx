@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { alert } from '../platform/dialogs';
 import type { ItemCoupon } from '../stores/item/itemState';
 import { UserStore } from '../stores/UserStore';
+import { isSameId } from '../text/isSameId';
 import { CouponType } from '../ui/CouponType';
 import { Heading } from '../ui/Heading';
 import { Sheet } from '../ui/Sheet';
@@ -36,7 +37,7 @@ export const ProductDetailCouponSheet = observer(function ProductDetailCouponShe
       UserStore.couponsInfo.some(
         (coupon) =>
           coupon.condition?.subType === CouponType.MultiPurchaseCoupon &&
-          coupon.condition.itemId === productId,
+          isSameId(coupon.condition.itemId, productId),
       ));
 
   const handlePressClaimCoupon = async (offer: ItemCoupon) => {

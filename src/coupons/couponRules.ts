@@ -4,6 +4,7 @@ import type { ThemeDeal } from '../net/endpoints/deals';
 import type { Order } from '../net/records/Order';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { priceBeforeCouponOf } from '../stores/order/prices';
+import { isSameId } from '../text/isSameId';
 import { CouponType } from '../ui/CouponType';
 
 interface CouponContext {
@@ -17,8 +18,6 @@ interface Rule {
   message: string;
 }
 
-/** Compares ids as text, because the ids in a coupon may be numbers. */
-const isSameId = (id?: string, otherId?: string) => Boolean(id) && String(id) === String(otherId);
 const isForItem = ({ order, coupon }: CouponContext) =>
   isSameId(order.itemInfo.itemId, coupon.condition?.itemId);
 

@@ -4,6 +4,7 @@ import { BackendApis } from '../net/BackendApis';
 import { safeTimeOut } from '../platform/safeTimeOut';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
+import { retryFailedQueries } from '../ui/useSharedRetry';
 import type { LinkQuery } from './linkActions';
 import { withNavigationGuard } from './linkRequests';
 
@@ -14,8 +15,10 @@ export function openProduct(link: LinkQuery, params: ProductDetailScreenParams =
   if (!link.zumivoItemId) return;
   ItemStore.setIsLoadingItemScreen(true);
   setTimeout(ItemStore.setIsLoadingItemScreen, openingMs, false);
+  // The page may already be open, but have failed to load.
+  retryFailedQueries();
   const { enteringComponent = 'ItemRewardShareLink' } = link;
-  mainStack.push('ProductDetailScreen', {
+  mainStack.navigate('ProductDetailScreen', {
     itemId: link.zumivoItemId,
     type: null,
     enteringComponent,

@@ -1,13 +1,17 @@
 import { shouldPush } from './navigatorPath';
 
-const tabs = { name: 'MainBottomTabNavigator' };
+interface Route {
+  name: string;
+  params?: object;
+}
+const tabs: Route = { name: 'MainBottomTabNavigator' };
 const checkout = { name: 'OrderMain' };
 const cards = { name: 'Payment' };
 const orders = { name: 'MyOrderListScreen' };
 const product = { name: 'ProductDetailScreen', params: { itemId: 'apple' } };
 const friendsTeam = { ...product, params: { ...product.params, teamDealId: 'team' } };
 
-test.each<[string, { name: string; params?: object }, { name: string }[], string]>([
+test.each<[string, Route, Route[], string]>([
   ['returns to checkout from the payment cards', checkout, [checkout, cards], 'returns'],
   ['opens checkout again on top of a product', checkout, [checkout, product], 'opens on top'],
   ['opens checkout again on top of the orders', checkout, [checkout, orders], 'opens on top'],
@@ -28,6 +32,18 @@ test.each<[string, { name: string; params?: object }, { name: string }[], string
     'opens on top',
   ],
   ["returns to the focused page of a friend's team", friendsTeam, [friendsTeam], 'returns'],
+  [
+    "opens a friend's team again on top of a page that couldn't show the team",
+    friendsTeam,
+    [{ ...friendsTeam, params: { ...friendsTeam.params, isTeamUnavailable: true } }],
+    'opens on top',
+  ],
+  [
+    'opens the product again if the purchase earns another reward',
+    { ...product, params: { ...product.params, enteringComponent: 'Grovio_Harvest' } },
+    [product],
+    'opens on top',
+  ],
 ])('navigate %s', (_what, { name, params }, open, expected) => {
   const isPushed = shouldPush(name, { ...params }, [tabs, ...open]);
   expect(isPushed).toBe(expected === 'opens on top');

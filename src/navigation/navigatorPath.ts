@@ -36,11 +36,15 @@ interface OpenRoute {
 }
 const paramsOf = ({ params }: OpenRoute) => (params ?? {}) as ProductDetailScreenParams;
 
-/** Also compares the team and the inviter, because a friend's link can open the same product for another team. */
-const isSameVisit = (params: ProductDetailScreenParams, other: ProductDetailScreenParams) =>
-  params.itemId === other.itemId &&
-  (params.teamDealId || '') === (other.teamDealId || '') &&
-  (params.zumivoInvitorId || '') === (other.zumivoInvitorId || '');
+/**
+ * Also compares the team, the inviter and the reward (`enteringComponent`), because a link can open the same product for
+ * another team or reward.
+ */
+const isSameVisit = (params: ProductDetailScreenParams, openPage: ProductDetailScreenParams) =>
+  !openPage.isTeamUnavailable &&
+  (['itemId', 'teamDealId', 'zumivoInvitorId', 'enteringComponent'] as const).every(
+    (name) => (params[name] || '') === (openPage[name] || ''),
+  );
 
 /** Whether the user would lose the cart or an invitation to a team if the screen closed. */
 export const holdsPurchase = (route: OpenRoute) =>

@@ -11,6 +11,7 @@ import { safeTimeOut } from '../platform/safeTimeOut';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { hasGatheringEnded } from '../teams/gatheringWindow';
+import { freeShippingTag } from '../text/freeShippingTag';
 import { wonWithoutCommas } from '../text/won';
 import type { useProductDetailShareHandler_Product$key } from './__generated__/useProductDetailShareHandler_Product.graphql';
 import type { useProductDetailShareHandler_ProductVariantGroups$key } from './__generated__/useProductDetailShareHandler_ProductVariantGroups.graphql';
@@ -54,6 +55,11 @@ export function useProductDetailShareHandler(
         characteristic {
           isGrovioItem
         }
+        legacyShipping {
+          ruralAreaShippingFeeInfo {
+            shippingFee
+          }
+        }
         ...useConvertDealV3ToV1_SettlementPolicy @arguments(isCPMItem: $isCPMItem)
       }
     `,
@@ -85,6 +91,7 @@ export function useProductDetailShareHandler(
       dealV3?.minTeamPurchasePrice ??
       variantGroups.dealVariantGroup?.minTeamPurchasePrice ??
       variantGroups.originalVariantGroup.minTeamPurchasePrice;
+    const shippingTag = freeShippingTag(product.legacyShipping?.ruralAreaShippingFeeInfo);
     const offer = `${product.title} 할인특가${price ? ` ${wonWithoutCommas(price)}` : ''}!`;
     const reported = {
       shareType: 'itemShare',
@@ -105,11 +112,11 @@ export function useProductDetailShareHandler(
         userId,
         teamDealId: team?.teamDealId,
         dealType,
-        title: `[주미보] [무료배송] ${offer}`,
+        title: `[주미보] ${shippingTag} ${offer}`,
         description: `${userName}님과 제한시간 내에 함께 구매하면 할인특가! 링크를 눌러 바로 참여해보세요!`,
         imageUrl: product.mainImageUris[0],
       }));
-    return `[주미보] [무료배송] ${userName}님과 함께 구매하면 ${offer}\n        ${link}`;
+    return `[주미보] ${shippingTag} ${userName}님과 함께 구매하면 ${offer}\n        ${link}`;
   }
 
   async function handlePressShareButton() {

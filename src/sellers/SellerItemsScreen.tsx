@@ -16,6 +16,7 @@ import { alert } from '../platform/dialogs';
 import { DealService } from '../stores/DealService';
 import { queryClient } from '../stores/queryClient';
 import { UserStore } from '../stores/UserStore';
+import { isSameId } from '../text/isSameId';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { useRestList } from '../ui/lists/useRestList';
@@ -94,7 +95,7 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
   const coupon = UserStore.couponsInfo.find(
     (each) =>
       each.condition?.type === 'bySeller' &&
-      each.condition.sellerId === _id &&
+      isSameId(each.condition.sellerId, _id) &&
       isNotExpiredCoupons(each),
   );
   const couponGuide = permanentMarks?.didAgreeIssuingCoupon && (

@@ -1,5 +1,11 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { getServerClockOffset, serverNow, syncServerClock } from '../stores/serverClock';
+import {
+  getServerClockOffset,
+  rolloverDelayMs,
+  serverNow,
+  syncServerClock,
+} from '../stores/serverClock';
+import { epochDayInKorea } from '../text/hoursInKorea';
 import { sharedClock } from './sharedClock';
 import { useClockWhileVisible } from './useClockWhileVisible';
 
@@ -16,6 +22,12 @@ function useTimeBy<Value extends Primitive>(
 /** Returns a value that depends on the server time, such as the current hour. Re-renders when the value changes. */
 export const useServerTime = <Value extends Primitive>(getValue: (now: number) => Value) =>
   useTimeBy(sharedClock.subscribe, getValue);
+
+/**
+ * Returns a number that changes each day, shortly after midnight in Korea. Put it into the key of a query for today's
+ * data.
+ */
+export const useServerDay = () => useServerTime((now) => epochDayInKorea(now - rolloverDelayMs));
 
 /** Like `useServerTime`, but doesn't update while the component isn't visible. */
 export const useServerTimeWhileVisible = <Value extends Primitive>(

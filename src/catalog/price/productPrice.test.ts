@@ -143,3 +143,8 @@ test.each<[string, UserCoupon, boolean]>([
   expect(getAvailableCouponsByProduct([coupon], product)).toEqual(isAvailable ? [coupon] : []);
   jest.restoreAllMocks();
 });
+
+test('accepts coupons whose ids are numbers', () => {
+  const coupons = [bySeller({ sellerId: 7 as never }), bySeller({ itemId: 8 as never })];
+  expect(getAvailableCouponsByProduct(coupons, { itemId: '8', sellerId: '7' })).toEqual(coupons);
+});

@@ -2,6 +2,7 @@ import type { CouponCondition, CouponInfo, UserCoupon } from '../../net/records/
 import { serverNow } from '../../stores/serverClock';
 import { isCouponUsable } from '../../stores/user/isCouponUsable';
 import { applyRate } from '../../text/applyRate';
+import { isSameId } from '../../text/isSameId';
 import { CouponType } from '../../ui/CouponType';
 import { discountRateOf } from './discountRateOf';
 
@@ -49,7 +50,7 @@ export const isSellerCouponFor = (
 ): boolean =>
   type === 'bySeller' &&
   subType !== CouponType.MultiPurchaseCoupon &&
-  (sellerId ? sellerId === product.sellerId : itemId === product.itemId);
+  (sellerId ? isSameId(sellerId, product.sellerId) : isSameId(itemId, product.itemId));
 
 /** Displayed prices ignore the coupons of this campaign, which apply only to certain products. */
 export const campaignCouponOrigin = 'summerBlackFriday25';

@@ -8,6 +8,7 @@ import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import type { UserCoupon } from '../../net/records/UserCoupon';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
+import { isSameId } from '../../text/isSameId';
 import { percent } from '../../text/percent';
 import { BlackText } from '../../ui/BlackText';
 import { BlackTextTimer } from '../../ui/BlackTextTimer';
@@ -116,7 +117,7 @@ const Stock = ({ claimed }: { claimed: number }) => {
 };
 
 const TimeLeft = observer(function TimeLeft({ itemId }: { itemId?: string }) {
-  const coupon = UserStore.couponsInfo.find(({ condition }) => condition?.itemId === itemId);
+  const coupon = UserStore.couponsInfo.find(({ condition }) => isSameId(condition?.itemId, itemId));
   return (
     <View style={styles.time}>
       <TextAtom color={ColorPalette.gray60} fontSize={12} text="남은 시간" />

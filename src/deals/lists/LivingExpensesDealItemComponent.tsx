@@ -5,8 +5,12 @@ import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { priceLabel } from '../../catalog/price/priceLabel';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { getUserRemoteAreaFee } from '../../stores/order/getUserRemoteAreaFee';
+import {
+  canRemoteAreaFeeApply,
+  getUserRemoteAreaFee,
+} from '../../stores/order/getUserRemoteAreaFee';
 import { UserStore } from '../../stores/UserStore';
+import { remoteAreaNote } from '../../text/freeShippingTag';
 import { toEpochMs } from '../../text/toKoreanTime';
 import { won } from '../../text/won';
 import { TextAtom } from '../../ui/TextAtom';
@@ -33,9 +37,9 @@ export const LivingExpensesDealItemComponent = observer(function LivingExpensesD
     coupons: UserStore.couponsInfo,
     isGuest: UserStore.isGuest,
   });
-  const shippingFee = computed(() =>
-    getUserRemoteAreaFee(shippingInfo?.ruralAreaShippingFeeInfo),
-  ).get();
+  const areas = shippingInfo?.ruralAreaShippingFeeInfo;
+  const shippingFee = computed(() => getUserRemoteAreaFee(areas)).get();
+  const canCostMore = computed(() => canRemoteAreaFeeApply(areas)).get();
   const open = () =>
     openDealItem(navigation, item, {
       type: 'LivingExpensesDeal',
@@ -53,7 +57,11 @@ export const LivingExpensesDealItemComponent = observer(function LivingExpensesD
               color="#1D5FD1"
               fontSize={12}
               fontWeight="bold"
-              text={shippingFee ? `배송비 ${won(shippingFee)}` : '무료 배송'}
+              text={
+                shippingFee
+                  ? `배송비 ${won(shippingFee)}`
+                  : `무료 배송${canCostMore ? remoteAreaNote : ''}`
+              }
             />
           </View>
         )

@@ -24,6 +24,7 @@ import { UserStore } from '../../stores/UserStore';
 import { dailyCheckIn } from '../../stores/user/points';
 import { toKoreanTime } from '../../text/toKoreanTime';
 import { BasicHeader } from '../../ui/BasicHeader';
+import { useServerDay } from '../../ui/useServerTime';
 import { BrandDealsOfToday } from '../BrandDealsOfToday';
 import { EnvelopeRow } from './EnvelopeRow';
 import { MissionCategoryTab } from './MissionCategoryTab';
@@ -48,7 +49,7 @@ function hasHiddenMission() {
 
 function useTodaysRewards() {
   const query = useQuery({
-    queryKey: ['checkInToday', UserStore.userInfo._id],
+    queryKey: ['checkInToday', UserStore.userInfo._id, useServerDay()],
     queryFn: async () => {
       const record = await BackendApis.getCheckIn(dailyCheckIn);
       const today = await BackendApis.getTodayRewards();

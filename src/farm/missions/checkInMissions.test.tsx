@@ -1,4 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
+import { mockDate } from '../../../backend/mockDate';
 import { testBackend } from '../../../backend/startTestBackend';
 import { scrollForASecond } from '../../missions/clockInTest';
 import { openScreen } from '../../navigation/screensInTest';
@@ -74,6 +75,15 @@ test.each<[string, object, object[], object[], string]>([
   await screen.findByText(expectedText);
   const offers = screen.queryAllByText(/황금 돈봉투를 드려요!$/);
   expect(offers).toHaveLength(params === envelopes && expectedText === alreadyPaidText ? 1 : 0);
+});
+
+test('an open mission can be completed again after midnight', async () => {
+  await openMission(food, [], [createPigReward('browsingMission')]);
+  await screen.findByText(alreadyPaidText);
+  jest.mocked(BackendApis.getPigRewardHistory).mockResolvedValue({ data: [] } as never);
+  mockDate(86_400_000);
+  await screen.findByText(scrollHint);
+  mockDate(0);
 });
 
 test.each([

@@ -6,6 +6,7 @@ import { PermissionsUtils } from '../../platform/PermissionsUtils';
 import { pause } from '../../platform/pause';
 import { UserStore } from '../../stores/UserStore';
 import { requestPhoneBook } from '../../stores/user/phoneBook';
+import { remoteAreaNote } from '../../text/freeShippingTag';
 
 interface LuckyBox {
   docId: string;
@@ -41,7 +42,7 @@ const invitation = (
     '',
     '-------',
     '',
-    '주미보는 모든 상품이 무료배송인 온라인 쇼핑몰이에요.',
+    `주미보는 모든 상품이 무료배송${remoteAreaNote}인 온라인 쇼핑몰이에요.`,
     '',
     '해당 상품은 주미보의 선물 이벤트를 통해 발송되었으며, 메세지를 받은 휴대폰 번호로만 받을 수 있어요.',
   ].join('\n');

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
 import { getMemberCount } from '../../teams/getMemberCount';
+import { remoteAreaNote } from '../../text/freeShippingTag';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Text } from '../../ui/Text';
 import { isGrovioPurchase } from './orderLink';
@@ -27,8 +28,9 @@ export function ModalABTest({ order }: { order: Order }) {
         </Text>
         <Text style={styles.title}>링크를 공유하여{'\n'}친구와 함께 구매해 보세요!</Text>
         <Text style={styles.text}>
-          하나만 사도 <Text style={styles.red}>무료배송</Text>인 주미보를{'\n'}친구들에게 소개해
-          주세요.
+          하나만 사도 <Text style={styles.red}>무료배송</Text>
+          {'\n'}
+          {remoteAreaNote}인 주미보를{'\n'}친구들에게 소개해 주세요.
         </Text>
       </View>
     );

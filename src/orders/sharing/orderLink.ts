@@ -12,6 +12,7 @@ import { AB } from '../../stores/experiments/legacyAB';
 import { OrderStore } from '../../stores/OrderStore';
 import { overrideOrders } from '../../stores/order/orderOverrides';
 import { UserStore } from '../../stores/UserStore';
+import { freeShippingTag } from '../../text/freeShippingTag';
 import { wonWithoutCommas } from '../../text/won';
 
 const invitation = () =>
@@ -89,6 +90,9 @@ const pricesOf = ({ itemInfo, selectedOption }: Order) =>
 
 const teamPriceOf = (order: Order) => wonWithoutCommas(pricesOf(order).teamPurchasePrice);
 
+const shippingTagOf = ({ itemInfo }: Order) =>
+  freeShippingTag(itemInfo.shippingInfo?.ruralAreaShippingFeeInfo);
+
 /** Returns `undefined` if the link quota prevents sharing. */
 export async function getOrderShareLink(
   order: Order,
@@ -118,7 +122,7 @@ export async function getOrderShareLink(
     teamDealId,
     enteringComponent: rewarded,
     dealType: characteristicItem?.dealType,
-    title: `[주미보] [무료배송] ${itemTitle} 할인특가 ${teamPriceOf(order)}!`,
+    title: `[주미보] ${shippingTagOf(order)} ${itemTitle} 할인특가 ${teamPriceOf(order)}!`,
     description: invitation(),
     imageUrl: itemImageUri,
   });
@@ -163,12 +167,12 @@ const withDirections = (text: string, link: string) =>
     : undefined;
 
 export function shareMessageFor(order: Order, link: string): string {
-  const text = `[주미보] [무료배송] ${UserStore.userInfo.userName}님과 함께 구매하면 ${order.itemInfo.itemTitle} 할인특가 ${teamPriceOf(order)}!`;
+  const text = `[주미보] ${shippingTagOf(order)} ${UserStore.userInfo.userName}님과 함께 구매하면 ${order.itemInfo.itemTitle} 할인특가 ${teamPriceOf(order)}!`;
   return withDirections(text, link) ?? `${text}\n${link}`;
 }
 
 export function shareTitleFor(order: Order, link: string): string {
-  const text = `[주미보] [무료배송] ${order.itemInfo.itemTitle} 구매했어요~ 지금 같이 사면 ${teamPriceOf(order)}이에요!`;
+  const text = `[주미보] ${shippingTagOf(order)} ${order.itemInfo.itemTitle} 구매했어요~ 지금 같이 사면 ${teamPriceOf(order)}이에요!`;
   return withDirections(text, link) ?? text;
 }
 
@@ -188,7 +192,7 @@ export function createKakaoMessageParams(order: Order, path: string) {
     individualPurchasePrice: String(individualPurchasePrice),
     teamPurchasePrice: String(teamPurchasePrice),
     discountRate: String(discountRate),
-    description: `[무료배송] ${invitation()}`,
+    description: `${shippingTagOf(order)} ${invitation()}`,
     itemId,
     teamDealId,
     shareType: 'itemShare',

@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   logo: { width: 95, height: 14 },
   info: { width: 14, height: 14 },
-  atEnd: { marginLeft: 'auto' },
+  atEnd: { flexShrink: 1, marginLeft: 'auto' },
   box: {
     minHeight: 100,
     justifyContent: 'space-between',

@@ -3,7 +3,10 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { useIsShowTodayDepartureItemBadge } from '../../catalog/cards/badges';
-import { getUserRemoteAreaFee } from '../../stores/order/getUserRemoteAreaFee';
+import {
+  canRemoteAreaFeeApply,
+  getUserRemoteAreaFee,
+} from '../../stores/order/getUserRemoteAreaFee';
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -63,8 +66,8 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
       !leavesToday && !(fastArrivalInfo && UserStore.userDefaultOrderAddressInfo.postcode);
     const areas = legacyShipping?.ruralAreaShippingFeeInfo;
     const fee = computed(() => getUserRemoteAreaFee(areas)).get();
-    const hasAddress = computed(() => Boolean(UserStore.userInfo.defaultAddressInfo?.postcode));
-    const canCostMore = Boolean(areas?.length && legacyShipping?.freeShipping) && !hasAddress.get();
+    const canFeeApply = computed(() => canRemoteAreaFeeApply(areas)).get();
+    const canCostMore = Boolean(legacyShipping?.freeShipping) && canFeeApply;
     return (
       <ProductDetailScreenHeroSectionShippingInfoLayout>
         {leavesToday && legacyShipping?.todayDepartureInfo && (
@@ -83,7 +86,7 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
         {fastArrivalInfo && (
           <View style={hasEstimate && styles.fastArrival}>
             <BaroArriveShippingText
-              cost={<ShippingCost fee={fee} isSmall />}
+              cost={<ShippingCost fee={fee} canCostMore={canCostMore} isSmall />}
               legacyProductShippingFastArrivalInfoRef={fastArrivalInfo}
             />
           </View>

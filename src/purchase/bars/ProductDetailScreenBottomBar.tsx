@@ -2,6 +2,7 @@ import { computed } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import type { ComponentProps } from 'react';
 import { graphql, useFragment } from 'react-relay';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { SafeErrorBoundary } from '../../ui/SafeErrorBoundary';
@@ -58,6 +59,7 @@ export const ProductDetailScreenBottomBar = observer(function ProductDetailScree
     `,
     productRef,
   );
+  const navigation = useAppNavigation();
   const { teamDealId, cpmAdSetId } = sectionProps.params;
   const bar = { ...sectionProps, productRef: product };
   const kind = selectPurchaseBar({
@@ -93,7 +95,10 @@ export const ProductDetailScreenBottomBar = observer(function ProductDetailScree
             )
           }
           key={teamDealId}
-          onError={showTeamError}
+          onError={(error) => {
+            navigation.setParams({ isTeamUnavailable: true });
+            showTeamError(error);
+          }}
         >
           <UnthrottledSuspense>
             <ViralItemJoinOnceModal />

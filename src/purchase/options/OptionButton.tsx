@@ -2,7 +2,10 @@ import { observer } from 'mobx-react-lite';
 import type { OptionsInfo, OrderItemInfo } from '../../net/records/Order';
 import { getABV3TestGroup } from '../../stores/experiments/getABV3TestGroup';
 import { findOptionPrice } from '../../stores/order/findOptionPrice';
-import { getUserRemoteAreaFee } from '../../stores/order/getUserRemoteAreaFee';
+import {
+  canRemoteAreaFeeApply,
+  getUserRemoteAreaFee,
+} from '../../stores/order/getUserRemoteAreaFee';
 import { SectionBoundary } from '../../ui/SectionBoundary';
 import { DefaultOptionButton } from './DefaultOptionButton';
 import { OptionPriceComparison } from './OptionPriceComparison';
@@ -45,7 +48,7 @@ export const OptionButton = observer(function OptionButton({
   };
   if (type === 'default') return <DefaultOptionButton {...button} />;
 
-  const { optionsInfo } = itemInfo;
+  const { optionsInfo, shippingInfo } = itemInfo;
   const indices: Record<number, number | undefined> = {
     0: firstGroupIndex,
     [optionLargeIndex]: index,
@@ -70,7 +73,8 @@ export const OptionButton = observer(function OptionButton({
               optionText={optionsInfo!.totalOptions
                 .flatMap((options, group) => options[indices[group] ?? -1]?.name ?? [])
                 .join(', ')}
-              shippingFee={getUserRemoteAreaFee(itemInfo.shippingInfo?.ruralAreaShippingFeeInfo)}
+              shippingFee={getUserRemoteAreaFee(shippingInfo?.ruralAreaShippingFeeInfo)}
+              canCostMore={canRemoteAreaFeeApply(shippingInfo?.ruralAreaShippingFeeInfo)}
               skuCatalogId={skuCatalogId}
             />
           </SectionBoundary>

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { discountRateText } from '../../catalog/price/priceLabel';
 import { RemotePicture } from '../../platform/RemotePicture';
+import { remoteAreaNote } from '../../text/freeShippingTag';
 import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { CenteredModal } from '../../ui/CenteredModal';
@@ -22,6 +23,8 @@ export interface PriceComparisonModalProps {
   optionPrice: number;
   /** Surcharge for remote areas, if the delivery address is in one. */
   shippingFee?: number;
+  /** Whether to mention that remote areas may cost more. */
+  canCostMore?: boolean;
   /** Difference from the price of the cheapest other shop. */
   saving: number;
   optionText: string;
@@ -37,6 +40,7 @@ export function PriceComparisonModal({
   priceComparisons,
   optionPrice,
   shippingFee,
+  canCostMore = false,
   saving,
   optionText,
   itemTitle,
@@ -57,7 +61,11 @@ export function PriceComparisonModal({
               <View style={styles.price}>
                 <GrayText
                   fontSize={12}
-                  text={shippingFee ? `배송비 ${won(shippingFee)} 별도 ` : '무료배송 '}
+                  text={
+                    shippingFee
+                      ? `배송비 ${won(shippingFee)} 별도 `
+                      : `무료배송${canCostMore ? remoteAreaNote : ''} `
+                  }
                 />
                 <TextAtom
                   color={ColorPalette.priceRed}
@@ -107,7 +115,7 @@ const styles = StyleSheet.create({
   product: { flexDirection: 'row', gap: 12 },
   picture: { width: 80, height: 80, borderRadius: 8 },
   texts: { flex: 1, gap: 2 },
-  price: { flexDirection: 'row', alignItems: 'baseline' },
+  price: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline' },
   banner: {
     alignItems: 'center',
     padding: 10,
