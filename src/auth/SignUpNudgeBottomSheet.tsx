@@ -130,8 +130,8 @@ export const SignUpNudgeBottomSheet = observer(
         origin,
         logLocation: 'SignUpNudgeRBSheetLogin',
         productContext: { enteringComponent, productId, isFrom: ItemStore.previousIsFrom },
-        onEnd: async (isSignedIn) => {
-          if (isSignedIn && type === 'NonSignUpUserTreasureHunt')
+        onEnd: async (isSignedIn, hasLeft) => {
+          if (isSignedIn && !hasLeft && type === 'NonSignUpUserTreasureHunt')
             await postSignInDestinations.treasureHunt(navigation);
           close();
         },

@@ -59,6 +59,12 @@ export const mainStack = {
     const keys = openKeys();
     return () => keys.length === 0 || keys.includes(focusedKey());
   },
+  /** Returns a function that checks whether the user has left the current screen or bottom tab. */
+  watchLeave() {
+    const currentKeys = () => openRoutes().slice(-1).flatMap(focusedKeysOf).slice(0, 2).join();
+    const initialKeys = currentKeys();
+    return () => currentKeys() !== initialKeys;
+  },
   /** Returns a function that checks whether the current screen is still open above the tabs. */
   watchOpen() {
     const key = focusedKey();

@@ -31,9 +31,9 @@ export function EventLoginModal({
   const onPressKakaoLogin = () =>
     signIn({
       logLocation: eventLogLocation,
-      onEnd(isSignedIn) {
+      onEnd(isSignedIn, hasLeft) {
         setShowModal(false);
-        if (isSignedIn) onSuccessLogin?.();
+        if (isSignedIn && !hasLeft) onSuccessLogin?.();
       },
     });
 
