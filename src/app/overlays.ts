@@ -181,7 +181,10 @@ export const mainStackOverlays = {
   SignUpCouponPackModal: {
     onRequest: onSet(UserStore, 'showSignUpModal'),
     isShown: () =>
-      UserStore.showSignUpModal && hasToggle('newCustomerModal') && !isPurchasing(),
+      Boolean(UserStore.isGuest) &&
+      UserStore.showSignUpModal &&
+      hasToggle('newCustomerModal') &&
+      !isPurchasing(),
     props: () => ({ showModal: true, origin: MainStackStore.origin }),
   },
   NaverWebViewBottomSheet: webSheet(true),
