@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, screen } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { Modal } from 'react-native';
 import { CheckInSignUpNudgeModal } from '../auth/CheckInSignUpNudgeModal';
 import { PedometerSignUpNudgeModal } from '../auth/PedometerSignUpNudgeModal';
@@ -129,3 +129,20 @@ test.each(Object.keys(sheetsForGuests) as (keyof typeof sheetsForGuests)[])(
     expect(isOpen()).toBe(false);
   },
 );
+
+test('a sheet closes if a link closes its screen, but not if the screen closes itself', async () => {
+  renderOverlay('PedometerSignUpNudgeModal', { PedometerSignUpNudgeModal });
+  const openSheetOnNewScreen = () =>
+    act(async () => {
+      mainStack.push('FAQScreen');
+      MainStackStore.setShowPedometerSignUpNudge(true);
+    });
+  await openSheetOnNewScreen();
+  await act(async () => mainStack.clear());
+  await waitFor(() => expect(isOpen()).toBe(false));
+  expect(MainStackStore.showPedometerSignUpNudge).toBe(false);
+
+  await openSheetOnNewScreen();
+  await act(async () => navigationRef.goBack());
+  expect(isOpen()).toBe(true);
+});
