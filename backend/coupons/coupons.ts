@@ -54,11 +54,10 @@ export const couponFeature = ({ clock, coupons }: Database): Feature => ({
     'GET /backend/users/coupons/welcome': changingGet((request) => {
       const user = requireUser(request);
       if (user.needsLogin) return { status: 200 };
-      const welcomeCoupon = coupons
-        .forUser(user)
-        .find(({ couponInfo }) => couponInfo.origin === 'welcome');
-      const data =
-        welcomeCoupon ?? coupons.grant(user, weekInHours, { couponInfo: oldMemberCoupon });
+      const isWelcomeCoupon = ({ couponInfo }: Coupon) => couponInfo.origin === 'welcome';
+      const data = coupons.forUser(user).some(isWelcomeCoupon)
+        ? coupons.getUsable(user).find(isWelcomeCoupon)
+        : coupons.grant(user, weekInHours, { couponInfo: oldMemberCoupon });
       return { status: 200, data };
     }),
     'GET /backend/users/coupons/coupon-gifts': () => ({ status: 200 }),

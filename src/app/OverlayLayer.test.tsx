@@ -1,9 +1,14 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, screen } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { Modal } from 'react-native';
+import { CheckInSignUpNudgeModal } from '../auth/CheckInSignUpNudgeModal';
+import { PedometerSignUpNudgeModal } from '../auth/PedometerSignUpNudgeModal';
+import { SignUpCouponPackModal } from '../auth/SignUpCouponPackModal';
+import { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
 import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
+import { BackendApis } from '../net/BackendApis';
 import { WindowInTest } from '../platform/WindowInTest';
 import { MainStackStore } from '../stores/MainStackStore';
 import { ModalStore } from '../stores/ModalStore';
@@ -12,6 +17,7 @@ import { ScreenModal } from '../ui/ScreenModal';
 import { openGlobalBottomSheet } from '../webview/openGlobalBottomSheet';
 import { GlobalWebViewBottomSheet } from '../webview/sheet/GlobalWebViewBottomSheet';
 import { NaverWebViewBottomSheet } from '../webview/sheet/NaverWebViewBottomSheet';
+import { ShortsSignUpModal } from '../welcome/ShortsSignUpModal';
 import { type DeferredBundle, DeferredBundleStore } from './DeferredBundleStore';
 import { OverlayLayer } from './OverlayLayer';
 import { mainStackOverlays } from './overlays';
@@ -60,29 +66,34 @@ const Root = createNativeStackNavigator();
 const Main = createNativeStackNavigator();
 const Empty = () => null;
 
+const isOpen = () => screen.UNSAFE_queryByType(Modal) !== null;
+
+function renderOverlay(name: keyof Overlays, components: object) {
+  DeferredBundleStore.setBundle(components as DeferredBundle);
+  const Shop = () => (
+    <>
+      <Main.Navigator>
+        {['MainBottomTabNavigator', 'FAQScreen', 'WebviewScreen'].map((each) => (
+          <Main.Screen component={Empty} key={each} name={each} />
+        ))}
+      </Main.Navigator>
+      <OverlayLayer overlays={{ [name]: mainStackOverlays[name] }} />
+    </>
+  );
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <Root.Navigator>
+        <Root.Screen component={Shop} name="MainStackNavigator" />
+      </Root.Navigator>
+    </NavigationContainer>,
+    { wrapper: WindowInTest },
+  );
+}
+
 test.each(Object.entries(requests))(
   '%s opens on each screen that requests it',
   async (name, request) => {
-    DeferredBundleStore.setBundle({ [name]: Window, ...pageSheets } as unknown as DeferredBundle);
-    const Shop = () => (
-      <>
-        <Main.Navigator>
-          {['MainBottomTabNavigator', 'FAQScreen', 'WebviewScreen'].map((each) => (
-            <Main.Screen component={Empty} key={each} name={each} />
-          ))}
-        </Main.Navigator>
-        <OverlayLayer overlays={{ [name]: mainStackOverlays[name as keyof Overlays] }} />
-      </>
-    );
-    render(
-      <NavigationContainer ref={navigationRef}>
-        <Root.Navigator>
-          <Root.Screen component={Shop} name="MainStackNavigator" />
-        </Root.Navigator>
-      </NavigationContainer>,
-      { wrapper: WindowInTest },
-    );
-    const isOpen = () => screen.UNSAFE_queryByType(Modal) !== null;
+    renderOverlay(name as keyof Overlays, { [name]: Window, ...pageSheets });
     expect(isOpen()).toBe(false);
     await act(async () => request());
     expect(isOpen()).toBe(true);
@@ -94,3 +105,44 @@ test.each(Object.entries(requests))(
     }
   },
 );
+
+const sheetsForGuests = {
+  CheckInSignUpNudgeModal,
+  PedometerSignUpNudgeModal,
+  ShortsSignUpModal,
+  SignUpCouponPackModal,
+  SignUpNudgeBottomSheet,
+};
+test.each(Object.keys(sheetsForGuests) as (keyof typeof sheetsForGuests)[])(
+  '%s does not return after the guest has signed in on another screen',
+  async (name) => {
+    jest.spyOn(BackendApis, 'recordEventLog').mockResolvedValue(undefined as never);
+    renderOverlay(name, sheetsForGuests);
+    UserStore.changeUserInfo({ needsLogin: true });
+    await act(async () => requests[name]());
+    await act(async () => mainStack.push('FAQScreen'));
+    await act(async () => mainStack.pop(1));
+    expect(isOpen()).toBe(true);
+    await act(async () => mainStack.push('FAQScreen'));
+    await act(async () => UserStore.changeUserInfo({ needsLogin: false }));
+    await act(async () => mainStack.pop(1));
+    expect(isOpen()).toBe(false);
+  },
+);
+
+test('a sheet closes if a link closes its screen, but not if the screen closes itself', async () => {
+  renderOverlay('PedometerSignUpNudgeModal', { PedometerSignUpNudgeModal });
+  const openSheetOnNewScreen = () =>
+    act(async () => {
+      mainStack.push('FAQScreen');
+      MainStackStore.setShowPedometerSignUpNudge(true);
+    });
+  await openSheetOnNewScreen();
+  await act(async () => mainStack.clear());
+  await waitFor(() => expect(isOpen()).toBe(false));
+  expect(MainStackStore.showPedometerSignUpNudge).toBe(false);
+
+  await openSheetOnNewScreen();
+  await act(async () => navigationRef.goBack());
+  expect(isOpen()).toBe(true);
+});

@@ -116,6 +116,12 @@ test.each<[string, Overlay, boolean, (() => void)[]]>([
     [goToScreen('OrderMain')],
   ],
   [
+    "a friend's request does not show while the user enters an address",
+    mainStackOverlays.FriendRequestModal,
+    false,
+    [goToScreen('AddShippingAddress')],
+  ],
+  [
     'the toast does not show over the short videos',
     mainStackOverlays.InAppToast,
     false,
@@ -138,6 +144,12 @@ test.each<[string, Overlay, boolean, (() => void)[]]>([
     mainStackOverlays.SignUpCouponPackModal,
     true,
     [withCoupons, () => UserStore.setShowSignUpModal(true)],
+  ],
+  [
+    'the sign-up coupons do not show while a guest signs in at checkout',
+    mainStackOverlays.SignUpCouponPackModal,
+    false,
+    [withCoupons, () => UserStore.setShowSignUpModal(true), goToScreen('LoginPhoneAndAuthScreen')],
   ],
   [
     'the sign-up coupons do not show without their feature toggle',

@@ -1,6 +1,7 @@
 import { intercept } from 'mobx';
 import { paymentScreens } from '../links/paymentScreens';
 import { entryPointOf } from '../navigation/entryPoint';
+import { checkoutSubscreens } from '../navigation/navigatorPath';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { hasToggle } from '../stores/experiments/hasToggle';
 import { ItemStore } from '../stores/ItemStore';
@@ -54,7 +55,8 @@ const screensWithoutToast = [
   'NubeloScreen',
 ];
 
-const screensOfPurchase = ['OrderMain', ...paymentScreens];
+const screensOfPurchase = ['OrderMain', ...checkoutSubscreens, ...paymentScreens];
+const isPurchasing = () => screensOfPurchase.includes(UserStore.currentScreenName);
 
 const getTabsFocusProps = () => ({ areTabsFocused: TabsFocusStore.areTabsFocused });
 
@@ -76,7 +78,7 @@ export const mainStackOverlays = {
   },
   FriendRequestModal: {
     onRequest: onSet(MainStackStore, 'friendId'),
-    isShown: () => !screensOfPurchase.includes(UserStore.currentScreenName),
+    isShown: () => !isPurchasing(),
     props: () => ({
       friendId: MainStackStore.friendId,
       setFriendId: MainStackStore.setFriendId,
@@ -178,7 +180,11 @@ export const mainStackOverlays = {
   },
   SignUpCouponPackModal: {
     onRequest: onSet(UserStore, 'showSignUpModal'),
-    isShown: () => UserStore.showSignUpModal && hasToggle('newCustomerModal'),
+    isShown: () =>
+      Boolean(UserStore.isGuest) &&
+      UserStore.showSignUpModal &&
+      hasToggle('newCustomerModal') &&
+      !isPurchasing(),
     props: () => ({ showModal: true, origin: MainStackStore.origin }),
   },
   NaverWebViewBottomSheet: webSheet(true),

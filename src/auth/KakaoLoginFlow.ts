@@ -24,6 +24,8 @@ export type SignInLinkParams = FarmLinkParams & CheckInInvitation;
 export interface KakaoLoginOptions {
   onLoginSuccess?: () => void;
   handleMigrateUserData?: (guestId: string) => Promise<void>;
+  /** If this returns `true` after the sign-in, `origin` opens nothing. */
+  hasLeft?: () => boolean;
 }
 
 const birthDateMismatchStatus = 2002;
@@ -99,7 +101,7 @@ async function pressKakaoLogin(
   origin?: string,
   linkContext: SignInLinkParams = {},
   productContext: SignInProduct = {},
-  { onLoginSuccess, handleMigrateUserData }: KakaoLoginOptions = {},
+  { onLoginSuccess, handleMigrateUserData, hasLeft }: KakaoLoginOptions = {},
 ): Promise<{ success: boolean } | undefined> {
   const { id, kakao_account: account, consents } = await fetchKakaoAccount(accessToken);
   if (!account?.has_phone_number)
@@ -168,7 +170,7 @@ async function pressKakaoLogin(
     return { success: false };
   }
   onLoginSuccess?.();
-  await navigateAfterKakaoSignIn(navigation, origin, linkContext, productContext);
+  if (!hasLeft?.()) await navigateAfterKakaoSignIn(navigation, origin, linkContext, productContext);
   return { success: true };
 }
 

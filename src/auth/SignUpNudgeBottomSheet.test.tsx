@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { type ComponentProps, useState } from 'react';
 import { testBackend } from '../../backend/startTestBackend';
+import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/screensInTest';
 import * as kakao from '../platform/kakao';
@@ -28,6 +29,7 @@ async function open(props: Partial<ComponentProps<typeof SignUpNudgeBottomSheet>
     MainBottomTabNavigator: null,
     ProductDetailScreen: Page,
     LoginPhoneAndAuthScreen: null,
+    LokriScreen: null,
     TreasureHuntWeb: null,
   };
   await openScreen(screens, 'ProductDetailScreen', linked);
@@ -92,6 +94,21 @@ test('opens the treasure hunt only if the guest has signed in', async () => {
   await waitFor(() => expect(target()?.name).toBe('TreasureHuntWeb'));
   expect(UserStore.userInfo.permanentMarks).toMatchObject({ treasureHuntOn: true });
 });
+
+test.each(['NonSignUpLokri', 'NonSignUpUserTreasureHunt'])(
+  'after a slow Kakao sign-in, the sheet "%s" does not interrupt what the user has opened since',
+  async (type) => {
+    let finish = (_account: { accessToken: string }) => {};
+    signInWithKakao.mockReturnValueOnce(new Promise((resolve) => (finish = resolve)));
+    await open({ type });
+    press(byKakao);
+    await act(async () => mainStack.push('LoginPhoneAndAuthScreen'));
+    await act(async () => finish({ accessToken: 'kakao-new' }));
+    await waitFor(() => expect(UserStore.isBackgroundForNecessaryUtils).toBe(false));
+    expect(UserStore.userInfo.needsLogin).toBe(false);
+    expect(target()?.name).toBe('LoginPhoneAndAuthScreen');
+  },
+);
 
 test('keeps the sheet open for another try if the sign-in throws an error', async () => {
   signInWithKakao.mockRejectedValueOnce(new Error('no network'));

@@ -17,7 +17,7 @@ import { getOwnValue } from './getOwnValue';
 import { LOGIN_METHODS } from './loginConstants';
 import { postSignInDestinations } from './postSignInDestinations';
 import { SignInButtons } from './SignInButtons';
-import { useKakaoSignIn } from './useKakaoSignIn';
+import { useSignInSheet } from './useSignInSheet';
 
 interface Props {
   visible: boolean;
@@ -109,7 +109,7 @@ export const SignUpNudgeBottomSheet = observer(
   }: Props) => {
     const navigation = useAppNavigation();
     const { width, height } = useZumivoWindowDimensions();
-    const { isSigningIn, signIn } = useKakaoSignIn();
+    const { isSigningIn, signIn } = useSignInSheet(visible, () => setShowModal(false));
     const isPrizeVariant = useIsBGroup('lokriPrizeDown0528') && type === 'NonSignUpLokri';
     const sheet =
       getOwnValue(sheetTypes, type) ?? createSquareSheet(pictureUrls.signUpCoupon, couponPack);
@@ -130,8 +130,8 @@ export const SignUpNudgeBottomSheet = observer(
         origin,
         logLocation: 'SignUpNudgeRBSheetLogin',
         productContext: { enteringComponent, productId, isFrom: ItemStore.previousIsFrom },
-        onEnd: async (isSignedIn) => {
-          if (isSignedIn && type === 'NonSignUpUserTreasureHunt')
+        onEnd: async (isSignedIn, hasLeft) => {
+          if (isSignedIn && !hasLeft && type === 'NonSignUpUserTreasureHunt')
             await postSignInDestinations.treasureHunt(navigation);
           close();
         },

@@ -4,6 +4,7 @@ import type { ProductDetailScreenParams } from '../navigation/ProductDetailScree
 import { MAIN_STACK_NAVIGATOR_SCREENS } from '../navigation/routes';
 import type { SignInProduct } from '../navigation/SignInParams';
 import type { AppNavigation } from '../navigation/useAppNavigation';
+import { withFocusGuard } from '../navigation/withFocusGuard';
 import { BackendApis } from '../net/BackendApis';
 import { LokriStore } from '../stores/LokriStore';
 import type { CheckInInvitation } from '../stores/MainStackStore';
@@ -11,6 +12,10 @@ import { NubeloStore } from '../stores/NubeloStore';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { openEventPage } from '../webview/openEventPage';
+
+/** For destinations that have to load data first: the user may open another screen in the meantime. */
+const guarded = ({ navigate }: Parameters<typeof withFocusGuard>[0]) =>
+  withFocusGuard({ navigate });
 
 export const postSignInDestinations = {
   home: (navigation: AppNavigation) =>
@@ -39,11 +44,12 @@ export const postSignInDestinations = {
     });
   },
 
-  farm: enterFarm,
+  farm: (...[navigation, params]: Parameters<typeof enterFarm>) =>
+    enterFarm(guarded(navigation), params),
 
   /** Returns whether the page was opened. */
   checkIn: (navigation: AppNavigation, invitation?: CheckInInvitation) =>
-    openEventPage(navigation, {
+    openEventPage(guarded(navigation), {
       screen: 'WebScreen',
       eventPageName: 'dailyCheckIn',
       pairs: invitation && {
@@ -55,7 +61,7 @@ export const postSignInDestinations = {
   async treasureHunt(navigation: AppNavigation) {
     UserStore.addPermanentMarks({ treasureHuntOn: true }, BackendApis.setUserTreasureHuntOn(true));
     postSignInDestinations.home(navigation);
-    await openEventPage(navigation, {
+    await openEventPage(guarded(navigation), {
       screen: 'TreasureHuntWeb',
       eventPageName: 'treasureHunt',
       params: { params: UserStore.userIsFrom },

@@ -1,3 +1,4 @@
+import { mainStack } from '../navigation/mainStack';
 import type { SignInProduct } from '../navigation/SignInParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
@@ -12,7 +13,7 @@ import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
 
 interface KakaoButton {
-  /** What to open after the sign-in. */
+  /** What to open after the sign-in, unless the user has left the screen in the meantime. */
   origin?: string;
   linkContext?: SignInLinkParams;
   productContext?: SignInProduct;
@@ -20,9 +21,9 @@ interface KakaoButton {
   errorTitle?: string;
   /**
    * Called with the result of the sign-in. Not called if the sign-in throws an error or the user returns without a
-   * result.
+   * result. `hasLeft`: the user has left the screen in the meantime.
    */
-  onEnd?: (isSignedIn: boolean) => unknown;
+  onEnd?: (isSignedIn: boolean, hasLeft: boolean) => unknown;
   /** Called if the sign-in throws an error. */
   onError?: () => void;
 }
@@ -38,6 +39,7 @@ export function useKakaoSignIn() {
       if (button.logLocation) BackendApis.recordEventLog(button.logLocation, 'kakaoLogIn');
       // Prevents a refresh of data when the user returns from Kakao.
       UserStore.setIsBackgroundForNecessaryUtils(true);
+      const hasLeft = mainStack.watchLeave();
       try {
         const account = await signInWithKakao();
         if (!account) {
@@ -48,7 +50,7 @@ export function useKakaoSignIn() {
         const { accessToken } = account;
         if (!accessToken) {
           handleLoginError(LOGIN_TYPES.KAKAO);
-          return await button.onEnd?.(false);
+          return await button.onEnd?.(false, hasLeft());
         }
         const result = await KakaoLoginFlow.pressKakaoLogin(
           navigation,
@@ -56,9 +58,9 @@ export function useKakaoSignIn() {
           origin,
           linkContext,
           productContext,
-          { onLoginSuccess, handleMigrateUserData },
+          { onLoginSuccess, handleMigrateUserData, hasLeft },
         );
-        await button.onEnd?.(result?.success ?? false);
+        await button.onEnd?.(result?.success ?? false, hasLeft());
       } catch (error) {
         handleLoginError(LOGIN_TYPES.KAKAO, error, button.errorTitle);
         button.onError?.();

@@ -1,4 +1,4 @@
-import { render, waitFor } from '@testing-library/react-native';
+import { act, render, waitFor } from '@testing-library/react-native';
 import { BackendApis } from '../net/BackendApis';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
@@ -45,4 +45,16 @@ test.each([
   expect(MainStackStore.showWelcomeCouponModal).toBe(isShown);
   // The next screen must not request the coupon again.
   if (times) expect(UserStore.isNewUser).toBe(false);
+});
+
+test("doesn't announce a coupon that the user has already used", async () => {
+  const expiresAt = new Date(Date.now() + 60_000).toISOString();
+  const coupon = { _id: 'welcome', expiresAt, couponInfo: { discountType: 'amount', value: 2000 } };
+  UserStore.setCouponsInfo([coupon as never]);
+  MainStackStore.setWelcomeCouponId(coupon._id);
+  MainStackStore.setShowWelcomeCouponModal(true);
+  render(<WelcomeCouponLoader />);
+  expect(MainStackStore.showWelcomeCouponModal).toBe(true);
+  await act(() => UserStore.removeCoupon(coupon._id, async () => {}));
+  expect(MainStackStore.showWelcomeCouponModal).toBe(false);
 });

@@ -15,7 +15,18 @@ async function getUserWelcomeCoupon() {
   UserStore.changeUserInfo({
     initialDynamicLinkParams: { ...initialDynamicLinkParams, checkedAt: new Date().toISOString() },
   });
+  MainStackStore.setWelcomeCouponId(response.data._id);
   MainStackStore.setShowWelcomeCouponModal(true);
+}
+
+/** Whether the announced coupon can't be used anymore, for example because the user has already paid with it. */
+function isAnnouncementOutdated() {
+  const { showWelcomeCouponModal, welcomeCouponId } = MainStackStore;
+  return (
+    showWelcomeCouponModal &&
+    welcomeCouponId !== undefined &&
+    !UserStore.couponsInfo.some(({ _id }) => _id === welcomeCouponId)
+  );
 }
 
 /** After the sign-in, loads the coupons that the guest was promised. */
@@ -29,5 +40,9 @@ export const WelcomeCouponLoader = observer(() => {
     MainStackStore.setIsWelcomeCouponAwaited(true);
     getUserWelcomeCoupon().finally(() => MainStackStore.setIsWelcomeCouponAwaited(false));
   }, [isDue]);
+  const isOutdated = isAnnouncementOutdated();
+  useEffect(() => {
+    if (isOutdated) MainStackStore.setShowWelcomeCouponModal(false);
+  }, [isOutdated]);
   return null;
 });

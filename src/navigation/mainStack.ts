@@ -6,6 +6,9 @@ import { ROOT_SCREENS, type RouteName } from './routes';
 const findShopRoute = (root: ReturnType<typeof navigationRef.getRootState>) =>
   root?.routes.find(({ name }) => name === ROOT_SCREENS.MainStackNavigator);
 
+/** Keys of the screens that were closed through `mainStack`, not by themselves or by the user. */
+const closedKeys = new Set<string | undefined>();
+
 /**
  * Runs the action in the main stack. Then closes the terms of service or another legal page that covers the main stack.
  */
@@ -13,7 +16,9 @@ function dispatch(action: NavigationAction) {
   const root = navigationRef.getRootState();
   const shop = findShopRoute(root);
   if (!root || !shop?.state) return;
+  const keys = openKeys();
   navigationRef.dispatch({ ...action, target: shop.state.key });
+  for (const key of keys) if (!openKeys().includes(key)) closedKeys.add(key);
   if (root.routes[root.index] !== shop) {
     navigationRef.dispatch({ ...StackActions.popTo(shop.name), target: root.key });
   }
@@ -59,10 +64,21 @@ export const mainStack = {
     const keys = openKeys();
     return () => keys.length === 0 || keys.includes(focusedKey());
   },
+  /** Returns a function that checks whether the user has left the current screen or bottom tab. */
+  watchLeave() {
+    const currentKeys = () => openRoutes().slice(-1).flatMap(focusedKeysOf).slice(0, 2).join();
+    const initialKeys = currentKeys();
+    return () => currentKeys() !== initialKeys;
+  },
   /** Returns a function that checks whether the current screen is still open above the tabs. */
   watchOpen() {
     const key = focusedKey();
     return () => openKeys().slice(1).includes(key);
+  },
+  /** Returns a function that checks whether a link or another call from outside has closed the current screen. */
+  watchOutsideClose() {
+    const key = focusedKey();
+    return () => closedKeys.has(key);
   },
   /** Returns a function that checks whether a newer screen or another tab is on top. */
   watchNewScreens() {

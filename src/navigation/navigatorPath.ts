@@ -52,7 +52,7 @@ export const holdsPurchase = (route: OpenRoute) =>
   (route.name === 'ProductDetailScreen' && Boolean(paramsOf(route).teamDealId));
 
 /** Screens that the user opens from checkout, and that return to the same cart. */
-const checkoutSubscreens = [
+export const checkoutSubscreens = [
   'Payment',
   'AddPayCard',
   'PaypleScreen',

@@ -1,4 +1,4 @@
-import { byReference, createStore, userScoped } from './createStore';
+import { byReference, createStore, unobserved, userScoped } from './createStore';
 
 export interface CheckInInvitation {
   webCheckIn?: boolean;
@@ -12,6 +12,8 @@ export const MainStackStore = createStore({
   /** Id of the user whose friend request link was opened. */
   friendId: byReference(''),
   showWelcomeCouponModal: byReference(false),
+  /** The coupon that the modal announces. */
+  welcomeCouponId: unobserved<string | undefined>(undefined),
   /** Whether the request for a welcome coupon is in flight. */
   isWelcomeCouponAwaited: byReference(false),
   /** Whether the member has closed the notice that their sign-up isn't approved yet. */

@@ -15,7 +15,9 @@ const shopAndTabs: (string | undefined)[] = [
 
 const subscribe = (onChange: () => void) => navigationRef.addListener('state', onChange);
 
-interface Props extends ModalProps {
+interface Props extends Omit<ModalProps, 'onRequestClose'> {
+  /** Called when the user presses the back key, or when a link closes the screen on which the modal opened. */
+  onRequestClose?: () => void;
   /** Shows the modal even if another screen is open above its own, or if an update or maintenance blocks the app. */
   isAboveAllScreens?: boolean;
 }
@@ -29,12 +31,22 @@ export const ScreenModal = observer(function ScreenModal({
   ...modalProps
 }: Props) {
   const navigation = useContext(NavigationContext);
-  const isAboveOthers = shopAndTabs.includes(useContext(NavigationRouteContext)?.name);
+  const routeName = useContext(NavigationRouteContext)?.name;
+  const isAboveOthers = shopAndTabs.includes(routeName);
   const [hasOpenedOthers] = useState(mainStack.watchNewScreens);
+  const [hasLinkClosedScreen] = useState(mainStack.watchOutsideClose);
   const isCovered = useSyncExternalStore(
     subscribe,
     () => navigation?.isFocused() === false || (isAboveOthers && hasOpenedOthers()),
   );
+  const isOrphaned = useSyncExternalStore(
+    subscribe,
+    () => routeName === ROOT_SCREENS.MainStackNavigator && hasLinkClosedScreen(),
+  );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `onRequestClose` may change with each render
+  useEffect(() => {
+    if (isOrphaned) modalProps.onRequestClose?.();
+  }, [isOrphaned]);
   // When the user returns to this screen, the modal reappears only after all open alerts are closed. Otherwise, it
   // would hide the alerts.
   const [isHidden, setIsHidden] = useState(isCovered);

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { KakaoLoginButton } from '../auth/KakaoLoginButton';
 import { LoginButton } from '../auth/LoginButton';
 import { LOGIN_METHODS, LOGIN_TYPES } from '../auth/loginConstants';
-import { useKakaoSignIn } from '../auth/useKakaoSignIn';
+import { useSignInSheet } from '../auth/useSignInSheet';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
@@ -22,8 +22,8 @@ const title = '재밌는 비디오 보고 현금도 얻고!';
 export function ShortsSignUpModal() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
-  const { isSigningIn, signIn } = useKakaoSignIn();
   const dismiss = () => UserStore.setShowShortsSignUpModal(false);
+  const { isSigningIn, signIn } = useSignInSheet(true, dismiss);
   return (
     <CenteredModal hasCloseButton name={title} onClose={dismiss} visible width={width - 72}>
       {(close) => (

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { KakaoLoginButton } from '../../auth/KakaoLoginButton';
-import { useKakaoSignIn } from '../../auth/useKakaoSignIn';
+import { useSignInSheet } from '../../auth/useSignInSheet';
 import { BlackText } from '../../ui/BlackText';
 import { CenteredModal } from '../../ui/CenteredModal';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -27,13 +27,13 @@ export function EventLoginModal({
   eventLogLocation = 'quickLinkDailyCheckInLogIn',
 }: Props) {
   const { width } = useZumivoWindowDimensions();
-  const { isSigningIn, signIn } = useKakaoSignIn();
+  const { isSigningIn, signIn } = useSignInSheet(showModal, () => setShowModal(false));
   const onPressKakaoLogin = () =>
     signIn({
       logLocation: eventLogLocation,
-      onEnd(isSignedIn) {
+      onEnd(isSignedIn, hasLeft) {
         setShowModal(false);
-        if (isSignedIn) onSuccessLogin?.();
+        if (isSignedIn && !hasLeft) onSuccessLogin?.();
       },
     });
 

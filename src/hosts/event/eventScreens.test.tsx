@@ -466,7 +466,7 @@ test.each([
     isSigningIn: false,
     signIn: async ({ logLocation, onEnd }) => {
       expect(logLocation).toBe('quickLinkDailyCheckInLogIn');
-      onEnd?.(isSignedIn);
+      onEnd?.(isSignedIn, false);
     },
   });
   UserStore.changeUserInfo({ needsLogin: true });

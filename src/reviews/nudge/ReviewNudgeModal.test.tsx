@@ -1,5 +1,6 @@
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
+import { Modal } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen, waitForScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
@@ -70,6 +71,20 @@ test('asks for missing body sizes before a rating of clothes is sent', async () 
   // The review form restores the rating.
   const { result } = renderHook(() => useReviewForm('order', {}));
   expect(result.current.form.ratingScore).toBe(4);
+});
+
+test('asks before the back key or the close button discards a text', async () => {
+  UserStore.changeUserInfo({ testGroup: { reviewNudgeModal: 'A' } });
+  await open({ didWriteBodySizeInfo: '2026-01-01' });
+  await press('4점');
+  fireEvent.changeText(screen.getByLabelText('한마디'), '따뜻해서 매일');
+  await act(async () => screen.UNSAFE_getByType(Modal).props.onRequestClose());
+  await press('취소');
+  expect(screen.getByLabelText('한마디').props.value).toBe('따뜻해서 매일');
+  await press('닫기');
+  expect(UserStore.closeEvaluationModal).toBe(false);
+  await press('확인');
+  expect(UserStore.closeEvaluationModal).toBe(true);
 });
 
 test('saves an unfinished text as a draft when the user opens another screen', async () => {

@@ -12,10 +12,12 @@ import { OrderStore } from '../../stores/OrderStore';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { truncate } from '../../text/truncate';
+import { unsavedChangesText } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { CenteredModal } from '../../ui/CenteredModal';
 import { CloseButton } from '../../ui/CloseButton';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { ConfirmModal } from '../../ui/ConfirmModal';
 import { Heading } from '../../ui/Heading';
 import { resize } from '../../ui/resize';
 import { TextArea } from '../../ui/TextArea';
@@ -71,6 +73,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
   const [ratingScore, setRatingScore] = useState(0);
   const [text, setText] = useState('');
   const [isSubmitted, setIsSubmitted] = useState(false);
+  const [isAsking, setIsAsking] = useState(false);
   const { isSending, send } = useSendReview({
     orderId: _id,
     itemInfo,
@@ -92,6 +95,10 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
     close();
     if (!isSubmitted) markAsAsked(_id);
     log(`${isSubmitted ? 'after' : 'before'}SubmittingReview_CloseModalButton`);
+  };
+  const confirmClose = () => {
+    if (text && !isSubmitted && !isSending) setIsAsking(true);
+    else handleClose();
   };
 
   /** Asks for missing body sizes before a review of clothes. Returns whether the form for body sizes has opened. */
@@ -156,13 +163,13 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
       closeOnTapOutside={false}
       backdropOpacity={0.33}
       name="상품은 만족스러우셨나요?"
-      onClose={handleClose}
+      onBackKey={confirmClose}
       hasOwnScroll
       style={styles.card}
       visible={isGreetingShown && isCurrentScreenFocused && !UserStore.closeEvaluationModal}
       width="80%"
     >
-      <CloseButton onPress={handleClose} source="Delete" style={styles.close} />
+      <CloseButton onPress={confirmClose} source="Delete" style={styles.close} />
       <ScrollView
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
@@ -214,6 +221,13 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
       {isSubmitted && (
         <ButtonComponent closingButton onPress={handleCloseAfterSubmit} text="닫기" />
       )}
+      <ConfirmModal
+        isVisible={isAsking}
+        message={unsavedChangesText}
+        onCancel={() => setIsAsking(false)}
+        onConfirm={handleClose}
+        title="작성 중인 후기가 있어요"
+      />
     </CenteredModal>
   );
 });
