@@ -17,6 +17,7 @@ import {
 } from '../navigation/routes';
 import { BackendApis } from '../net/BackendApis';
 import { AuthStore } from '../stores/AuthStore';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { ModalStore } from '../stores/ModalStore';
 import { setUpRequestSession } from '../stores/setUpRequestSession';
@@ -146,6 +147,7 @@ export function getOpenOverlays() {
 }
 export function closeEverything() {
   mainStack.navigate('추천');
+  AutoPopupStore.close('linkedSheet');
   ModalStore.setLoginModalState({ visible: false });
   MainStackStore.setShowPedometerSignUpNudge(false);
   MainStackStore.setShowCheckInInvitation(false);
