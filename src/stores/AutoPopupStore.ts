@@ -14,6 +14,7 @@ const popupOrder = [
   'quests',
   'welcomeCoupon',
   'friendRequest',
+  'browsingReward',
   'firstPurchase',
   'imageSheet',
   'adSheet',
@@ -33,6 +34,7 @@ const mandatoryPopups: readonly AutoPopupName[] = [
   'quests',
   'welcomeCoupon',
   'friendRequest',
+  'browsingReward',
   'signUpCoupons',
 ];
 
