@@ -16,8 +16,8 @@ import {
   MAIN_STACK_NAVIGATOR_SCREENS,
 } from '../navigation/routes';
 import { BackendApis } from '../net/BackendApis';
+import { afterNextFrame } from '../platform/afterNextFrame';
 import { AuthStore } from '../stores/AuthStore';
-import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { ModalStore } from '../stores/ModalStore';
 import { setUpRequestSession } from '../stores/setUpRequestSession';
@@ -147,7 +147,6 @@ export function getOpenOverlays() {
 }
 export function closeEverything() {
   mainStack.navigate('추천');
-  AutoPopupStore.close('linkedSheet');
   ModalStore.setLoginModalState({ visible: false });
   MainStackStore.setShowPedometerSignUpNudge(false);
   MainStackStore.setShowCheckInInvitation(false);
@@ -163,6 +162,8 @@ export async function followLinks(links: string[]) {
   const outcomes: Record<string, unknown[]> = {};
   for (const link of links) {
     await act(closeEverything);
+    // Another sheet can open only after this.
+    await act(afterNextFrame);
     linkUsageSpy.mockClear();
     await followLink(`zumivo://appLink/?${link}`);
     outcomes[link] = [linkUsageSpy.mock.calls.length, getOpenOverlays(), getOpenScreens()].flat();

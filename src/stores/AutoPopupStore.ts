@@ -90,19 +90,26 @@ function findNext(): AutoPopupName | undefined {
   return next && state.waiting.includes(next) ? next : undefined;
 }
 
+/** Makes all popups wait until the returned function is called. */
+function trackVisibleModal() {
+  state.setVisibleModals(state.visibleModals + 1);
+  return () => state.setVisibleModals(state.visibleModals - 1);
+}
+
 reaction(findNext, (popup) => {
   if (!popup) return;
   withdraw(popup);
+  const open = openers.get(popup);
+  if (open) {
+    openers.delete(popup);
+    // Blocks other popups until the dialog or sheet has rendered and blocks them itself.
+    afterNextFrame().then(trackVisibleModal());
+    return open();
+  }
   // Another screen hides this popup. It is shown again later.
   if (state.shown) state.setWaiting([...state.waiting, state.shown]);
   state.setShown(popup);
   state.setShownAt(UserStore.currentScreenName);
-  const open = openers.get(popup);
-  if (!open) return;
-  openers.delete(popup);
-  open();
-  // From then on, the dialog or sheet itself blocks other popups.
-  afterNextFrame().then(() => state.shown === popup && state.setShown(undefined));
 });
 
 /**
@@ -145,9 +152,5 @@ export const AutoPopupStore = extendStore(state, {
     state.setInteractionKey(homeKey());
     state.setWaiting(state.waiting.filter(canShow));
   },
-  /** Makes all popups wait until the returned function is called. */
-  trackVisibleModal() {
-    state.setVisibleModals(state.visibleModals + 1);
-    return () => state.setVisibleModals(state.visibleModals - 1);
-  },
+  trackVisibleModal,
 });
