@@ -382,8 +382,10 @@ test('an outdated version has to be updated before the app can be used', async (
   await page.mouse.click(195, 20);
   await expect(title).toBeVisible();
   await expect(page.getByTestId('product-card').first()).toBeVisible();
-  await openLink(page, 'zumivo://appLink?screen=LokriScreen');
-  await backend.waitForRequests('/users/event-log');
+  const { user } = await backend.simulate('user', { phoneNumber: '01088889999' });
+  const invitation = `shareType=CheckInInviteFriends&zumivoInvitorId=${user._id}`;
+  await openLink(page, `zumivo://appLink?${invitation}`);
+  await backend.waitForRequests('/users/link-usages');
   await expect(page.getByRole('dialog')).toHaveCount(1);
   await expect(page.getByRole('button', { name: '지금 업데이트하기' })).toBeVisible();
 });

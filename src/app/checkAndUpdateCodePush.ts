@@ -19,15 +19,17 @@ const isRestartHarmless = () =>
   !GlobalBottomSheetStore.sheet.visible;
 
 let cancelOffer = () => {};
-/** Waits until the user has finished typing or paying, then offers a restart. */
+/** Waits until the user has finished typing or paying and nothing else is open, then offers a restart. */
 function offerRestart() {
   cancelOffer();
-  cancelOffer = when(isRestartHarmless, () =>
-    alert(
-      '최신 버전 업데이트',
-      '고객님께 더 좋은 서비스를 제공해드리기 위한 업데이트가 완료되었습니다 :)',
-      [{ text: '확인', onPress: () => void restartAndReopenLink() }],
-    ),
+  cancelOffer = when(
+    () => isRestartHarmless() && !AutoPopupStore.isAnythingOpen,
+    () =>
+      alert(
+        '최신 버전 업데이트',
+        '고객님께 더 좋은 서비스를 제공해드리기 위한 업데이트가 완료되었습니다 :)',
+        [{ text: '확인', onPress: () => void restartAndReopenLink() }],
+      ),
   );
 }
 

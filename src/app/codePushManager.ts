@@ -7,6 +7,7 @@ import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
 import { openOutside } from '../platform/links';
 import { readStored, writeStored } from '../platform/storage';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 
 /** For example, "8.6.0" becomes 80600. */
 const versionNumber = (version: string) =>
@@ -17,19 +18,22 @@ const versionNumber = (version: string) =>
 async function offerUpdate(appVersionNumber: number) {
   const stored = await readStored(deviceKeys.updateLaterCheckPoint);
   if (stored && JSON.parse(stored).appVersionNumber === appVersionNumber) return;
-  alert(
-    '새로운 버전이 출시되었어요.',
-    '더 편리하고 안정적으로 돌아온 주미보,\n새로운 기능과 혜택을 만나보세요!',
-    [
-      {
-        text: '다음에',
-        onPress: () =>
-          writeStored(deviceKeys.updateLaterCheckPoint, JSON.stringify({ appVersionNumber })).catch(
-            reportFailure,
-          ),
-      },
-      { text: '업데이트하기', onPress: () => openOutside(AppConfig.storePage) },
-    ],
+  AutoPopupStore.openInTurn('updateOffer', () =>
+    alert(
+      '새로운 버전이 출시되었어요.',
+      '더 편리하고 안정적으로 돌아온 주미보,\n새로운 기능과 혜택을 만나보세요!',
+      [
+        {
+          text: '다음에',
+          onPress: () =>
+            writeStored(
+              deviceKeys.updateLaterCheckPoint,
+              JSON.stringify({ appVersionNumber }),
+            ).catch(reportFailure),
+        },
+        { text: '업데이트하기', onPress: () => openOutside(AppConfig.storePage) },
+      ],
+    ),
   );
 }
 

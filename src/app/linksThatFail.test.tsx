@@ -60,6 +60,8 @@ test('offers a retry if the request for a link fails', async () => {
     phone.openLink(linkThat(pairs));
     await phone.answerDialog('링크를 열지 못했어요', '다시 시도');
     await expectOpened(phone, opened);
+    // The simulated back key doesn't reach modals, and the next modal waits until this one is closed.
+    for (const closeButton of phone.findAll('닫기')) await phone.tap(closeButton);
     phone.pressBack();
   }
 });

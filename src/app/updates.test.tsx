@@ -33,14 +33,14 @@ test('offers an optional update until the user declines it for this version', as
   await answerDialog('업데이트하기');
   expect(openOutside).toHaveBeenCalledWith(AppConfig.storePage);
   await codePushManager();
-  expect(alert).toHaveBeenCalledTimes(2);
+  await waitFor(() => expect(alert).toHaveBeenCalledTimes(2));
   await answerDialog('다음에');
   await codePushManager();
   expect(alert).toHaveBeenCalledTimes(2);
   installed.mockReturnValue('8.10.2');
   requireVersions(80_600, 81_002);
   await codePushManager();
-  expect(alert).toHaveBeenCalledTimes(3);
+  await waitFor(() => expect(alert).toHaveBeenCalledTimes(3));
 });
 
 test('blocks a version that is too old', async () => {

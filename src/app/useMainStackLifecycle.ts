@@ -3,10 +3,11 @@ import { useEffect } from 'react';
 import { onAppStateChange } from '../platform/appState';
 import { hideLaunchImage } from '../platform/launchImage';
 import { refocusInputAfterDialogs } from '../platform/refocusInputAfterDialogs';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { ModalStore } from '../stores/ModalStore';
 import { loadUserOrderData, loadUserOrdersList } from '../stores/order/allOrders';
 import { getLateResumeCount } from '../stores/sync/resume';
-import { retryFailedLoads, startRetrying } from '../stores/sync/retryingLoader';
+import { onceLoaded, retryFailedLoads, startRetrying } from '../stores/sync/retryingLoader';
 import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
@@ -41,12 +42,20 @@ export function useMainStackLifecycle() {
       () => ModalStore.maintenanceMode.visible || retryFailedLoads(),
       { fireImmediately: true },
     );
-    const nudgeTimer = setTimeout(checkShowNonSignUpFirstModal, nudgeDelayMs);
+    AutoPopupStore.expect('signUpCoupons');
+    let stopWaitingForToggles = () => {};
+    const nudgeTimer = setTimeout(() => {
+      // A toggle turns the offer on. If it arrived later, the offer would cover other popups.
+      stopWaitingForToggles = onceLoaded(UserStore.loadToggles, () =>
+        AutoPopupStore.openInTurn('signUpCoupons', checkShowNonSignUpFirstModal),
+      );
+    }, nudgeDelayMs);
     const stopListening = onAppStateChange(handleAppStateChange);
     const stopRefocusing = refocusInputAfterDialogs();
     const stopLateResumes = reaction(getLateResumeCount, () => handleAppStateChange('active'));
     return () => {
       clearTimeout(nudgeTimer);
+      stopWaitingForToggles();
       stopSettling();
       stopWaitingForBundle();
       stopRetrying();

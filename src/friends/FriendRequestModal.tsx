@@ -42,6 +42,7 @@ export const FriendRequestModal = observer(function FriendRequestModal({
     if (!shouldLoad) return;
     if (friendId === currentUserId) return setFriendId('');
     let isCurrent = true;
+    AutoPopupStore.expect('friendRequest');
     BackendApis.getUserBasicInfo(friendId).then((response) => {
       if (!isCurrent) return;
       if (!discardServerError(response))
@@ -62,7 +63,7 @@ export const FriendRequestModal = observer(function FriendRequestModal({
     };
   }, [shouldLoad, friendId, currentUserId, setFriendId, retryCount]);
 
-  useReleaseAutoPopup('friendRequest', friend !== undefined && shouldLoad);
+  useReleaseAutoPopup('friendRequest', shouldLoad);
   if (!friend) return null;
   const { userName, isRequester } = friend;
   const accept = () =>

@@ -1,4 +1,5 @@
 import { BackendApis } from '../net/BackendApis';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { ItemStore } from '../stores/ItemStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
@@ -24,5 +25,5 @@ export async function openCheckInInvitation({ zumivoInvitorId = '', pageName }: 
   MainStackStore.setCheckInInvitation(
     isForPage ? { ...invitation, webCheckIn: true, code: 'CheckInInviteFriends' } : invitation,
   );
-  MainStackStore.setShowCheckInInvitation(true);
+  AutoPopupStore.openInTurn('linkedSheet', () => MainStackStore.setShowCheckInInvitation(true));
 }

@@ -6,6 +6,7 @@ import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
 import { pause } from '../platform/pause';
 import { writeStored } from '../platform/storage';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
@@ -43,13 +44,15 @@ export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
 /** Shows the sign-up prompt, and stores the params of `link` for later. */
 export function offerSignUp(type: string, link?: LinkQuery) {
   if (link) UserStore.setUserIsFrom(link);
-  ModalStore.setLoginModalState({ visible: true, type });
+  AutoPopupStore.openInTurn('linkedSheet', () =>
+    ModalStore.setLoginModalState({ visible: true, type }),
+  );
   return SKIP_REPORT;
 }
 
 export function offerPedometerSignUp(link: LinkQuery) {
   UserStore.setUserIsFrom(link);
-  MainStackStore.setShowPedometerSignUpNudge(true);
+  AutoPopupStore.openInTurn('linkedSheet', () => MainStackStore.setShowPedometerSignUpNudge(true));
   return SKIP_REPORT;
 }
 

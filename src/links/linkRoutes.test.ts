@@ -352,7 +352,6 @@ const forGuests: Row[] = [
   ],
   ['shareType=customerJourney&content=firstConversionNudge', 1, noOpenScreens],
   ['shareType=couponGift&zumivoInvitorId=2', 1, noOpenScreens],
-  ['shareType=friendInvite&zumivoUserId=2', 1, 'friend 2', noOpenScreens],
   ['shareType=CheckInInviteFriends&zumivoInvitorId=2', 1, 'check-in of 이보람', noOpenScreens],
   ['screen=Shorts', 0, 'shorts', noOpenScreens],
   ['screen=viral&path=/invite', 0, noOpenScreens],
@@ -360,6 +359,8 @@ const forGuests: Row[] = [
   ['screen=hotIssue', 0, 'sheet NonSignUpLokri', noOpenScreens],
   ['screen=NubeloScreen&path=/nubelo/home', 0, 'sheet NonSignUpNubelo', noOpenScreens],
   ['shareType=Kesho_a', 1, 'KeshoScreen', { params: { shareType: 'Kesho_a' } }],
+  // Comes last, because its dialog stays open, and the sheets of other links would wait for it.
+  ['shareType=friendInvite&zumivoUserId=2', 1, 'friend 2', noOpenScreens],
 ];
 
 test('links have the expected effects for guests', async () => {

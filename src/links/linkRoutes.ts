@@ -1,6 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { mainStack } from '../navigation/mainStack';
 import type { RouteName } from '../navigation/routes';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { pictureUrls } from '../ui/pictureUrls';
@@ -407,7 +408,7 @@ export const linkRoutes: LinkRoute[] = [
     screen: 'Shorts',
     open: openShorts,
     openForGuest: () => {
-      UserStore.setShowShortsSignUpModal(true);
+      AutoPopupStore.openInTurn('linkedSheet', () => UserStore.setShowShortsSignUpModal(true));
       return SKIP_REPORT;
     },
   },

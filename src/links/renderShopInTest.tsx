@@ -16,6 +16,7 @@ import {
   MAIN_STACK_NAVIGATOR_SCREENS,
 } from '../navigation/routes';
 import { BackendApis } from '../net/BackendApis';
+import { afterNextFrame } from '../platform/afterNextFrame';
 import { AuthStore } from '../stores/AuthStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { ModalStore } from '../stores/ModalStore';
@@ -161,6 +162,8 @@ export async function followLinks(links: string[]) {
   const outcomes: Record<string, unknown[]> = {};
   for (const link of links) {
     await act(closeEverything);
+    // Another sheet can open only after this.
+    await act(afterNextFrame);
     linkUsageSpy.mockClear();
     await followLink(`zumivo://appLink/?${link}`);
     outcomes[link] = [linkUsageSpy.mock.calls.length, getOpenOverlays(), getOpenScreens()].flat();

@@ -5,6 +5,7 @@ import { useAppAnalytics } from '../analytics/AppAnalyticsProvider';
 import { BackendApis } from '../net/BackendApis';
 import { retryOnce } from '../net/idempotencyKeys';
 import { onAppStateChange } from '../platform/appState';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
 import { showToast } from '../stores/user/toast';
 import { toKoreanTime } from '../text/toKoreanTime';
@@ -93,7 +94,8 @@ export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProv
         return showToast('물 지급에 잠시 문제가 발생했어요.', 4000);
       }
       mission.setLastRewardedAt();
-      if (claimResult === 'paid') setIsRewardShown(true);
+      if (claimResult === 'paid')
+        AutoPopupStore.openInTurn('browsingReward', () => setIsRewardShown(true));
       else showToast('오늘은 이미 받았어요', 4000);
     });
     const stop = onResume((awayMs) => {

@@ -60,10 +60,8 @@ const FirstQuests = observer(function FirstQuests() {
   const isOffered = Boolean(isNewMember(userInfo) && !onboardingQuestDone);
   const [hasJustJoined] = useState(userInfo.pushNotificationSetting?.showMarketingResult);
   const isFirstVisit = !onboardingRBSheetOpened && !hasJustJoined;
-  // While the quests are open, they count as an automatic popup, so that no other popup covers them.
-  const areOpen = ModalStore.onboardingQuestModalState.visible;
   const isHere = currentScreenName === 'MainBMyInfoScreen';
-  const isShown = useAutoPopup('quests', isOffered && isHere && (isFirstVisit || areOpen));
+  const isShown = useAutoPopup('quests', isOffered && isHere && isFirstVisit);
   useEffect(() => {
     if (isShown && !ModalStore.onboardingQuestModalState.visible)
       ModalStore.setOnboardingQuestModalState({ visible: true, clickRoute: 'myInfoScreen' });

@@ -1,3 +1,4 @@
+import { action, observable } from 'mobx';
 import type { AlertButton } from 'react-native';
 
 export type DialogButton = AlertButton;
@@ -7,6 +8,12 @@ export interface Dialog {
   message: string;
   buttons: DialogButton[];
 }
+
+/** Observable, so that popups wait until the last dialog is closed. */
+export const dialogState = observable({ isOpen: false });
+const setIsOpen = action((isOpen: boolean) => {
+  dialogState.isOpen = isOpen;
+});
 
 let lastDialogClosed: Promise<void> = Promise.resolve();
 
@@ -28,6 +35,7 @@ export function createDialogQueue(
     const dialog = isShowing ? undefined : queue.shift();
     if (!dialog) return;
     isShowing = true;
+    setIsOpen(true);
     let markClosed = () => {};
     lastDialogClosed = new Promise((resolve) => {
       markClosed = resolve;
@@ -39,6 +47,7 @@ export function createDialogQueue(
       } finally {
         showNext();
         markClosed();
+        setIsOpen(isShowing);
       }
     });
   }

@@ -1,38 +1,54 @@
-import { computed } from 'mobx';
-import { byReference, createStore, extendStore, unobserved } from './createStore';
+import { action, computed, reaction } from 'mobx';
+import { afterNextFrame } from '../platform/afterNextFrame';
+import { dialogState } from '../platform/dialogQueue';
+import { byReference, createStore, extendStore } from './createStore';
 import { UserStore } from './UserStore';
 
 /** Popups that open without a tap, the most important first. */
 const popupOrder = [
+  'updateOffer',
+  'serviceNotice',
+  'linkedSheet',
   'signUpWaiting',
   'consentResult',
   'quests',
   'welcomeCoupon',
   'friendRequest',
+  'browsingReward',
   'firstPurchase',
   'imageSheet',
   'adSheet',
   'reviewNudge',
+  'signUpCoupons',
   'firstImpression',
 ] as const;
 export type AutoPopupName = (typeof popupOrder)[number];
 
 /** These popups open even after the user has interacted with the screen. For `consentResult`, the law requires this. */
 const mandatoryPopups: readonly AutoPopupName[] = [
+  'updateOffer',
+  'serviceNotice',
+  'linkedSheet',
   'signUpWaiting',
   'consentResult',
   'quests',
   'welcomeCoupon',
   'friendRequest',
+  'browsingReward',
+  'signUpCoupons',
 ];
 
 const state = createStore({
   shown: byReference<AutoPopupName | undefined>(undefined),
   /** The screen on which the popup opened. Other screens hide the popup. */
-  shownAt: unobserved(''),
+  shownAt: byReference(''),
   waiting: byReference<AutoPopupName[]>([]),
+  /** Popups that may follow soon. Less important popups wait for them. */
+  expected: byReference<AutoPopupName[]>([]),
   /** The screen on which a popup may open. Popups that aren't listed may open on any screen. */
-  requiredScreens: unobserved<Partial<Record<AutoPopupName, string>>>({}),
+  requiredScreens: byReference<Partial<Record<AutoPopupName, string>>>({}),
+  /** Number of visible modals, including those that the user has opened. */
+  visibleModals: byReference(0),
   interactionKey: byReference(''),
 });
 
@@ -48,38 +64,93 @@ function canShowHere(popup: AutoPopupName) {
   );
 }
 
-function show(popup: AutoPopupName | undefined) {
+const stopExpecting = (popup: AutoPopupName) =>
+  state.setExpected(state.expected.filter((each) => each !== popup));
+function withdraw(popup: AutoPopupName) {
+  stopExpecting(popup);
+  state.setWaiting(state.waiting.filter((each) => each !== popup));
+}
+
+/** Functions that open the popups of `openInTurn`. */
+const openers = new Map<AutoPopupName, () => void>();
+
+const isAnythingOpen = computed(
+  () =>
+    state.visibleModals > 0 ||
+    dialogState.isOpen ||
+    (state.shown !== undefined && state.shownAt === UserStore.currentScreenName),
+);
+
+/** What is open stays open. Then the most important popup follows. */
+function findNext(): AutoPopupName | undefined {
+  if (isAnythingOpen.get()) return undefined;
+  const next = popupOrder.find(
+    (each) => (state.waiting.includes(each) || state.expected.includes(each)) && canShowHere(each),
+  );
+  return next && state.waiting.includes(next) ? next : undefined;
+}
+
+/** Makes all popups wait until the returned function is called. */
+function trackVisibleModal() {
+  state.setVisibleModals(state.visibleModals + 1);
+  return () => state.setVisibleModals(state.visibleModals - 1);
+}
+
+reaction(findNext, (popup) => {
+  if (!popup) return;
+  withdraw(popup);
+  const open = openers.get(popup);
+  if (open) {
+    openers.delete(popup);
+    // Blocks other popups until the dialog or sheet has rendered and blocks them itself.
+    afterNextFrame().then(trackVisibleModal());
+    return open();
+  }
+  // Another screen hides this popup. It is shown again later.
+  if (state.shown) state.setWaiting([...state.waiting, state.shown]);
   state.setShown(popup);
   state.setShownAt(UserStore.currentScreenName);
-}
-const isHidden = () => state.shownAt !== UserStore.currentScreenName;
+});
 
-/** Shows popups one at a time. After the user has interacted with the screen, only mandatory popups open. */
+/**
+ * Shows popups one at a time, and only while no other modal or dialog is open. After the user has interacted with the
+ * screen, only mandatory popups open.
+ */
 export const AutoPopupStore = extendStore(state, {
   hasUserInteracted,
+  isAnythingOpen,
   canShow,
   /** Allows optional popups again. Call this function when a tab is focused. */
   resetInteraction: () => state.setInteractionKey(''),
-  /** Shows the popup now or after the visible popup. Does nothing if the popup isn't allowed at the moment. */
-  enqueue(popup: AutoPopupName, requiredScreen?: string) {
-    const { shown } = state;
+  /** Makes less important popups wait until this popup is enqueued or closed, or the returned function is called. */
+  expect: action((popup: AutoPopupName, requiredScreen?: string) => {
+    if (state.shown !== popup && !state.waiting.includes(popup)) {
+      state.setRequiredScreens({ ...state.requiredScreens, [popup]: requiredScreen });
+      state.setExpected([...state.expected, popup]);
+    }
+    return () => stopExpecting(popup);
+  }),
+  /** Shows the popup now or later. Does nothing if the popup isn't allowed at the moment. */
+  enqueue: action((popup: AutoPopupName, requiredScreen?: string) => {
+    withdraw(popup);
     state.setRequiredScreens({ ...state.requiredScreens, [popup]: requiredScreen });
-    if (!canShowHere(popup) || shown === popup) return;
-    if (shown && !isHidden()) return state.setWaiting([...state.waiting, popup]);
-    if (shown) state.setWaiting([...state.waiting, shown]);
-    show(popup);
-  },
-  close(popup: AutoPopupName) {
-    if (state.shown !== popup)
-      return state.setWaiting(state.waiting.filter((each) => each !== popup));
-    const next = popupOrder.find((each) => state.waiting.includes(each) && canShowHere(each));
-    state.setWaiting(state.waiting.filter((each) => each !== next));
-    show(next);
-  },
+    if (state.shown !== popup && canShowHere(popup)) state.setWaiting([...state.waiting, popup]);
+  }),
+  /** Calls `open` now or later. For dialogs, and for sheets that the user can also open with a tap. */
+  openInTurn: action((popup: AutoPopupName, open: () => void) => {
+    withdraw(popup);
+    openers.set(popup, open);
+    state.setWaiting([...state.waiting, popup]);
+  }),
+  close: action((popup: AutoPopupName) => {
+    withdraw(popup);
+    if (state.shown === popup) state.setShown(undefined);
+  }),
   /** Blocks optional popups. Call this function before `close`, which may open the next popup. */
   markInteraction() {
     if (hasUserInteracted.get()) return;
     state.setInteractionKey(homeKey());
     state.setWaiting(state.waiting.filter(canShow));
   },
+  trackVisibleModal,
 });

@@ -1,11 +1,19 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useContext, useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import {
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 import { Modal, type ModalProps } from 'react-native';
 import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import { MAIN_STACK_NAVIGATOR_SCREENS, ROOT_SCREENS } from '../navigation/routes';
 import { afterDialogs } from '../platform/dialogQueue';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { ModalStore } from '../stores/ModalStore';
 
 const shopAndTabs: (string | undefined)[] = [
@@ -63,6 +71,8 @@ export const ScreenModal = observer(function ScreenModal({
   const isOpen = useRef(false);
   isOpen.current =
     isAboveAllScreens || (!isCovered && !isHidden && (isOpen.current || !ModalStore.isAppBlocked));
-  if (!isOpen.current) return null;
+  const isVisible = isOpen.current;
+  useLayoutEffect(() => (isVisible ? AutoPopupStore.trackVisibleModal() : undefined), [isVisible]);
+  if (!isVisible) return null;
   return <Modal navigationBarTranslucent statusBarTranslucent {...modalProps} />;
 });

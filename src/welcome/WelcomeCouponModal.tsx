@@ -15,6 +15,7 @@ export const WelcomeCouponModal = observer(function WelcomeCouponModal({
   const isShown = useAutoPopup(
     'welcomeCoupon',
     MainStackStore.showWelcomeCouponModal && areTabsFocused,
+    MainStackStore.isWelcomeCouponAwaited && areTabsFocused,
   );
   const { needsLogin, pushNotificationSetting } = UserStore.userInfo;
   const hasDecided = Boolean(pushNotificationSetting?.showMarketingResult) && !needsLogin;

@@ -1,7 +1,12 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, render, renderHook } from '@testing-library/react-native';
 import { autorun } from 'mobx';
+import { createElement } from 'react';
+import { Alert } from 'react-native';
+import { afterNextFrame } from '../platform/afterNextFrame';
+import { alert } from '../platform/dialogs';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
+import { ScreenModal } from '../ui/ScreenModal';
 import { useAutoPopup, useLoadedAutoPopup, useReleaseAutoPopup } from './useAutoPopup';
 
 test('closing a popup shows the next requested popup', async () => {
@@ -21,6 +26,46 @@ test('closing a popup shows the next requested popup', async () => {
   expect(AutoPopupStore.shown).toBe('imageSheet');
   released.rerender({ canBeShown: false });
   expect(AutoPopupStore.shown).toBe('adSheet');
+});
+
+test('what is open stays until it is closed, then the most important popup follows', async () => {
+  const dialogSpy = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  const sheet = render(createElement(ScreenModal));
+  AutoPopupStore.enqueue('adSheet');
+  AutoPopupStore.openInTurn('serviceNotice', () => alert('점검 안내'));
+  AutoPopupStore.enqueue('firstPurchase');
+  expect(AutoPopupStore.shown).toBeUndefined();
+  expect(dialogSpy).not.toHaveBeenCalled();
+
+  sheet.unmount();
+  expect(dialogSpy).toHaveBeenCalledTimes(1);
+  await act(afterNextFrame);
+  expect(AutoPopupStore.shown).toBeUndefined();
+
+  dialogSpy.mock.lastCall![2]![0]!.onPress!();
+  expect(AutoPopupStore.shown).toBe('firstPurchase');
+  AutoPopupStore.close('firstPurchase');
+  expect(AutoPopupStore.shown).toBe('adSheet');
+  AutoPopupStore.close('adSheet');
+});
+
+test.each([
+  ['follows if the more important popup has no content', undefined, 'adSheet'],
+  ['follows after the more important popup', 'news', 'imageSheet'],
+])('a popup that loads faster waits, and %s', async (_label, content, next) => {
+  let respond = (_content: string | undefined) => {};
+  const loadContent = () =>
+    new Promise<string | undefined>((resolve) => {
+      respond = resolve;
+    });
+  const { unmount } = renderHook(() => useLoadedAutoPopup('imageSheet', true, loadContent));
+  AutoPopupStore.enqueue('adSheet');
+  expect(AutoPopupStore.shown).toBeUndefined();
+  await act(async () => respond(content));
+  expect(AutoPopupStore.shown).toBe(next);
+  unmount();
+  expect(AutoPopupStore.shown).toBe('adSheet');
+  AutoPopupStore.close('adSheet');
 });
 
 test('an optional popup waits until the next visit if the user has already tapped something', async () => {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { afterDialogs } from '../platform/dialogQueue';
+import { reportFailure } from '../platform/crashReporter';
 import { type AutoPopupName, AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
 
@@ -14,27 +14,27 @@ export function useReleaseAutoPopup(popup: AutoPopupName, canBeShown = true) {
 }
 
 /**
- * Opens the popup after a short delay, because signing in often opens another screen. Use this hook in an `observer`.
+ * Opens the popup after a short delay, because signing in often opens another screen. While `isLoading`, less important
+ * popups wait for this one. Use this hook in an `observer`.
  */
-export function useAutoPopup(popup: AutoPopupName, isRequested: boolean): boolean {
+export function useAutoPopup(
+  popup: AutoPopupName,
+  isRequested: boolean,
+  isLoading = false,
+): boolean {
   const mayCome = AutoPopupStore.canShow(popup);
   const { currentScreenName } = UserStore;
-  useReleaseAutoPopup(popup, isRequested);
+  useReleaseAutoPopup(popup, isRequested || isLoading);
   // biome-ignore lint/correctness/useExhaustiveDependencies: closes when the screen changes
   useEffect(() => () => AutoPopupStore.close(popup), [popup, currentScreenName]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the popup is queued again when the screen changes
   useEffect(() => {
-    if (!isRequested || !mayCome) return;
-    let isStillRequested = true;
-    const timer = setTimeout(async () => {
-      await afterDialogs();
-      if (isStillRequested) AutoPopupStore.enqueue(popup, currentScreenName);
-    }, settleMs);
-    return () => {
-      isStillRequested = false;
-      clearTimeout(timer);
-    };
-  }, [popup, isRequested, mayCome, currentScreenName]);
+    if (!(isRequested || isLoading) || !mayCome) return;
+    AutoPopupStore.expect(popup, currentScreenName);
+    if (!isRequested) return;
+    const timer = setTimeout(() => AutoPopupStore.enqueue(popup, currentScreenName), settleMs);
+    return () => clearTimeout(timer);
+  }, [popup, isRequested, isLoading, mayCome, currentScreenName]);
   return AutoPopupStore.shown === popup;
 }
 
@@ -58,11 +58,15 @@ export function useLoadedAutoPopup<Content>(
     let isStillRequested = true;
     // Remembers the screen, because `currentScreenName` can change before React runs the cleanup.
     const { currentScreenName } = UserStore;
-    loadContent().then((response) => {
-      if (response === undefined || !isStillRequested) return;
-      setContent(response);
-      AutoPopupStore.enqueue(popup, currentScreenName);
-    });
+    AutoPopupStore.expect(popup, currentScreenName);
+    loadContent()
+      .catch(reportFailure)
+      .then((response) => {
+        if (!isStillRequested) return;
+        if (!response) return AutoPopupStore.close(popup);
+        setContent(response);
+        AutoPopupStore.enqueue(popup, currentScreenName);
+      });
     return () => {
       isStillRequested = false;
     };
