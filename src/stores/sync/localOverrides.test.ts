@@ -119,13 +119,13 @@ test.each([
     ['c', 'c'],
   ],
   [
-    'shows the loaded values if the response to the last change was lost',
+    "doesn't take a stale value for the last change if the response to that change was lost",
     [
       ['a', 'b', success],
       ['b', 'a', undefined],
     ],
-    ['a', 'b'],
-    ['a', 'b'],
+    ['a', 'b', 'c'],
+    ['b', 'b', 'c'],
   ],
   [
     'shows the loaded values if the backend has refused the last change',
