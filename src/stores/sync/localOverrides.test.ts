@@ -155,6 +155,15 @@ test.each([
   );
 });
 
+test('recognizes a replaced record by its id, even if the backend has added fields to it', () => {
+  const overrides = createLocalOverrides<object>();
+  const [previous, current] = [{ _id: 'previous' }, { _id: 'current' }];
+  overrides.record({ review: previous }, { review: current });
+  const fetch = (review: object) => overrides.applyTo({ review }, performance.now());
+  expect(fetch({ ...previous, likes: 0 })).toEqual({ review: current });
+  expect(fetch({ ...current, likes: 1 })).toEqual({ review: { ...current, likes: 1 } });
+});
+
 test("a user's local changes don't apply to another user", async () => {
   await signInForTest(backend, { phoneNumber: '01011112222' });
   const { token } = AuthStore;

@@ -43,11 +43,18 @@ const pathNames = ({ path }: Difference) => path.map(({ key }) => key);
 const hasSamePath = (a: Difference, b: Difference) => isSameOrBothEmpty(pathNames(a), pathNames(b));
 
 function resolveValue(override: LocalOverride, fetchedValue: unknown) {
-  if (override.staleValues.some((staleValue) => isSameOrBothEmpty(staleValue, fetchedValue)))
-    return override.value;
+  const [fetchedId, currentId] = [fetchedValue, override.value].map(recordIdOf);
+  // Recognizes a replaced record by its id, because the backend's version can differ from the one on this device.
+  const isReplacedRecord = (staleValue: unknown) =>
+    fetchedId !== undefined &&
+    currentId !== undefined &&
+    fetchedId !== currentId &&
+    fetchedId === recordIdOf(staleValue);
+  const isStale = (staleValue: unknown) =>
+    isSameOrBothEmpty(staleValue, fetchedValue) || isReplacedRecord(staleValue);
+  if (override.staleValues.some(isStale)) return override.value;
   // A later response may contain the old value again.
-  if (fetchedValue !== undefined && recordIdOf(fetchedValue) !== recordIdOf(override.value))
-    override.value = fetchedValue;
+  if (fetchedValue !== undefined && fetchedId !== currentId) override.value = fetchedValue;
   return fetchedValue;
 }
 
