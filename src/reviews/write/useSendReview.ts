@@ -167,7 +167,7 @@ export function useSendReview({
     isOutcomeUnknown.current ||= !response;
     let reviewId = response?.status === 200 ? response.data : undefined;
     const order = reviewId ? undefined : await refetchOrder(orderId);
-    // Also checks the id. If the user has just deleted a review, the status "reviewed" may be from before.
+    // Also checks the id, because `refetchOrder` ignores the status "reviewed" if the user has just deleted a review.
     const isReviewed =
       order && (order.status === 'reviewed' || order.itemReviewId !== previousReviewId);
     if (isReviewed) {

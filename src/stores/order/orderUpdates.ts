@@ -109,8 +109,9 @@ export const fetchOrder = (...args: Parameters<typeof findOrder>) =>
 /**
  * Refetches an order after a failed change. The order may already have the change, for example from another device.
  *
- * After a lost response, the order's previous status doesn't prove that the change was undone, because a lagging replica
- * may return it. After a `refusal`, it counts, because another device may have undone the change.
+ * Ignores a status from before the user's latest accepted change, because it may come from a lagging replica. If the
+ * backend refused the change, pass the response as `refusal`. An earlier status then counts, because another device may
+ * have restored it.
  */
 export async function refetchOrder(
   orderId: string,
