@@ -20,6 +20,7 @@ import {
   waitForHeldRequest,
 } from './lostResponsesInTest';
 import { createPhone } from './phoneInTest';
+import { createScreenLink } from './screenLinkInTest';
 
 const backend = testBackend();
 
@@ -123,6 +124,20 @@ test('if the response to a payment is lost, the user can check the result and th
     1,
   );
   expect(await byCard.count(phone)).toBe(1);
+});
+
+test('after a restart, a paid order appears by itself once the replica knows it', async () => {
+  const phone = await createPhone(backend, buyer);
+  await buyAlone(phone);
+  await backend.callLocalApi('lag', { ms: 60_000 });
+  await pressToPay(phone);
+  await phone.waitForMessage(byCard.doneText);
+  phone.close();
+  phone.open(createScreenLink('MyOrderListScreen'));
+  await phone.findText('내역이 없어요');
+  await backend.callLocalApi('lag', { ms: 0 });
+  await phone.findText(plainProduct.title);
+  await phone.find('준비중 1건', 'checkbox');
 });
 
 /** The backend holds the approval of the payment until `backend.clearRules()`. */

@@ -1,5 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
+import { mockDate } from '../../backend/mockDate';
 import { testBackend } from '../../backend/startTestBackend';
 import { deviceKeys } from '../platform/deviceKeys';
 import { buyAlone, createProductLink, fetchOrders, type Phone, pickAddress } from './buyInTest';
@@ -307,3 +308,48 @@ test('a second phone shows that the order has already been reviewed on the first
   await second.answerDialog('이미 구매후기를 작성하신 주문이에요.');
   await waitFor(() => expect(second.findAll(send).length).toBe(0));
 });
+
+const laggingReplicaCases: [string, (phone: Phone) => Promise<unknown>, string, string, string][] =
+  [
+    [
+      'the withdrawal of a return',
+      async (phone) => {
+        const { prepare, press, doneText } = changes['a return']!;
+        await prepare(phone);
+        await press(phone);
+        await phone.waitForMessage(doneText);
+        await phone.press('반품신청 철회');
+      },
+      '철회하기',
+      '/orders/canceling-orders',
+      '철회되었는지',
+    ],
+    [
+      'the deletion of a review',
+      async (phone) => {
+        const { fill, send, doneText } = forms['a review']!;
+        await fill(phone);
+        await phone.press(send);
+        await phone.waitForMessage(doneText);
+        // The app ignores a second link that arrives earlier.
+        mockDate(3000);
+        phone.openLink(createScreenLink('TotalItemReviewScreen'));
+        await phone.press('내가 작성한 후기', 'tab');
+        await phone.press('삭제하기');
+      },
+      '후기 삭제하기',
+      '/items/reviews',
+      '후기가 삭제되었는지',
+    ],
+  ];
+test.each(laggingReplicaCases)(
+  "%s isn't confirmed by a lagging replica with the earlier status",
+  async (_label, prepare, confirmButton, path, unknownText) => {
+    const phone = await createPhone(backend, orderWith('arrived'));
+    await backend.callLocalApi('lag', { ms: 60_000 });
+    await prepare(phone);
+    await backend.callLocalApi('rules', { path, method: 'DELETE', drop: true });
+    await phone.answerDialog(/하시겠어요/, confirmButton);
+    await phone.waitForMessage(unknownText);
+  },
+);

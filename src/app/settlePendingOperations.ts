@@ -9,6 +9,7 @@ import { reportFailure } from '../platform/crashReporter';
 import { interruptedReviewDrafts } from '../reviews/write/reviewDrafts';
 import { provideLatePurchaseHandler } from '../stores/order/applyPaymentOutcome';
 import { pendingPagePayments } from '../stores/order/kakaoPayPage';
+import { newlyPaidOrders } from '../stores/order/newlyPaidOrders';
 import { pendingPaymentRequests } from '../stores/order/pay';
 import { pendingPaymentPageVisits } from '../stores/order/pendingPaymentPageVisits';
 import { pendingPhotoUploads } from '../ui/uploadPhotos';
@@ -21,6 +22,7 @@ const pendingOperations: { settle: () => Promise<unknown> }[] = [
   pendingPaymentRequests,
   pendingPagePayments,
   pendingPaymentPageVisits,
+  newlyPaidOrders,
   pendingPointExchanges,
   pendingClaims,
   pendingFastCancellations,

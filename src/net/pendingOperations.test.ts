@@ -80,6 +80,20 @@ describe('`createPendingOperation`', () => {
     expect(await order.request('apple', send)).toBe(doneResponse);
   });
 
+  test('after a lost response, checks again with backoff, but not while paused', async () => {
+    let isPaused = true;
+    const order = start({ name: 'order', fetchOutcome, notify, isPaused: () => isPaused });
+    fetchOutcome.mockResolvedValueOnce('not done').mockResolvedValueOnce('not done');
+    await order.request('apple', send);
+    await jest.advanceTimersByTimeAsync(10_000);
+    expect(fetchOutcome).toHaveBeenCalledTimes(1);
+    isPaused = false;
+    fetchOutcome.mockResolvedValue(doneResponse);
+    await jest.advanceTimersByTimeAsync(30_000);
+    expect(fetchOutcome).toHaveBeenCalledTimes(3);
+    expect(notify.mock.calls).toEqual([[doneResponse, 'apple']]);
+  });
+
   test('after a refusal, checks whether the backend has made the change anyway', async () => {
     const order = start();
     const refuse = (name: string) =>

@@ -32,6 +32,8 @@ interface PendingOperationOptions<Params, Result> {
   notify: (outcome: Outcome<Result>, params: Params) => void;
   /** The longest time that the backend may need for the request. */
   maxDurationMs?: number;
+  /** While this returns `true`, the scheduled checks wait, for example because a dialog lets the user check. */
+  isPaused?: () => boolean;
   /** Operations with the same subject, such as an order, run one after another. */
   subjectOf?: (params: Params) => string;
 }
@@ -77,6 +79,7 @@ export function createPendingOperation<Params, Result>({
   fetchOutcome,
   notify,
   maxDurationMs = outcomeUnknownMs,
+  isPaused = () => false,
   subjectOf = () => '',
 }: PendingOperationOptions<Params, Result>) {
   const callers = new Map<string, Caller<Result>>();
@@ -134,7 +137,7 @@ export function createPendingOperation<Params, Result>({
     return outcome;
   }
 
-  /** Fetches the outcome, and schedules another check if the request may still be running. */
+  /** Fetches the outcome. If the request may still be running, checks again with backoff. */
   async function checkOutcome(operation: PendingOperation): Promise<Outcome<Result>> {
     if (!fetchOutcome) return undefined;
     const token = requestSession.token();
@@ -156,14 +159,16 @@ export function createPendingOperation<Params, Result>({
     } else if (outcome !== undefined) return outcome;
 
     const backoffMs = Math.max(firstBackoffMs, now - sentAt) * (1 + Math.random() / 2);
-    if (remainingMs > 0)
-      checkAfter(refusal === undefined ? remainingMs : Math.min(remainingMs, backoffMs), operation);
+    if (remainingMs > 0) checkAfter(Math.min(remainingMs, backoffMs), operation);
     return undefined;
   }
 
   function checkAfter(ms: number, operation: PendingOperation) {
     const subject = subjectOf(operation.asked as Params);
-    const check = () => runInSequence(subject, () => settleSubject(subject, notify));
+    const check = () =>
+      isPaused()
+        ? checkAfter(firstBackoffMs, operation)
+        : runInSequence(subject, () => settleSubject(subject, notify));
     clearTimeout(checkTimers.get(operation));
     checkTimers.set(operation, setTimeout(check, ms));
   }

@@ -11,5 +11,5 @@ export async function deleteReview(
 ): Promise<ServiceResponse | undefined> {
   const response = await BackendApis.deleteReview(reviewId, itemId, orderId, ratingScore);
   if (response?.status === 2000) return response;
-  return (await refetchOrderStatus(orderId)) === 'arrived' ? { status: 2000 } : response;
+  return (await refetchOrderStatus(orderId, response)) === 'arrived' ? { status: 2000 } : response;
 }

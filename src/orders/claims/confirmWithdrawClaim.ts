@@ -39,7 +39,8 @@ export function confirmWithdrawClaim(order: Order, setIsBusy: (isBusy: boolean) 
     setIsBusy(true);
     const response = await OrderStore.withdrawCancelingOrder(order._id!, requestedAt);
     const status =
-      (response?.status === 200 && response.data) || (await refetchOrderStatus(order._id!));
+      (response?.status === 200 && response.data) ||
+      (await refetchOrderStatus(order._id!, response));
     setIsBusy(false);
     if (!response && (!status || isCancelOrRefundStatus(status)))
       return showOutcomeUnknown('철회되었는지');

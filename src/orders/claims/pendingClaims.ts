@@ -153,7 +153,7 @@ export const sendClaim = deduplicate(async (claim: Claim): Promise<ClaimResponse
   if (outcome && outcome !== 'not done') {
     const isAccepted = applyClaimResponse(outcome, claim);
     const isSettled = isAccepted || outcome.status === 2001 || getOrderIfRefundChanged(outcome);
-    const order = isSettled ? undefined : await refetchOrder(claim.orderId);
+    const order = isSettled ? undefined : await refetchOrder(claim.orderId, outcome);
     const changedStatus = order?.status;
     if (order && isCancelOrRefundStatus(changedStatus)) {
       const acceptedResponse: ClaimResponse = { status: 2000, data: { changedStatus } };

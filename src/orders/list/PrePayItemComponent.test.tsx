@@ -33,22 +33,29 @@ test('shows the total price of all pieces', async () => {
   screen.getByText(/23,700/);
 });
 
+const refusal = { status: 404 };
+const newOrder = { ...order, createdAt: new Date().toISOString() };
 test.each([
-  ['disappears if another device has deleted it', [], ['주문 삭제 안내']],
-  ['stays if it still exists', [order], ['주문 삭제 안내', '주문 취소 실패']],
-])('an order that the backend refuses to delete %s', async (_label, remainingOrders, titles) => {
+  ['disappears if another device has deleted it', refusal, order, [], ['주문 삭제 안내']],
+  ['stays if it still exists', refusal, order, [order], ['주문 삭제 안내', '주문 취소 실패']],
+  [
+    'stays if a lagging replica may not know it yet',
+    undefined,
+    newOrder,
+    [],
+    ['주문 삭제 안내', ''],
+  ],
+])('after a failed deletion, an order %s', async (_label, response, item, fetched, titles) => {
   jest.mocked(alert).mockClear();
-  jest.spyOn(BackendApis, 'cancelOrder').mockResolvedValue({ status: 404 });
+  jest.spyOn(BackendApis, 'cancelOrder').mockResolvedValue(response);
   // This response never contains unpaid orders.
   jest.spyOn(BackendApis, 'getUserOrderData').mockResolvedValue({ status: 200, data: [] });
-  jest
-    .spyOn(BackendApis, 'getUserOrders')
-    .mockResolvedValue({ status: 200, data: remainingOrders });
-  OrderStore.setLoadedUserOrdersList([order]);
-  await openScreen(createScreens(order), 'Screen');
+  jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: fetched });
+  OrderStore.setLoadedUserOrdersList([item]);
+  await openScreen(createScreens(item), 'Screen');
   fireEvent.press(screen.getByText('삭제하기'));
   await answerDialog('삭제하기');
-  expect(OrderStore.loadedUserOrdersList).toEqual(remainingOrders);
+  expect(OrderStore.loadedUserOrdersList).toEqual(titles.length > 1 ? [item] : []);
   expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual(titles);
 });
 

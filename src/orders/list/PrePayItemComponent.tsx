@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
+import { replicaLagMs } from '../../net/timeouts';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { cancelUnpaidOrder } from '../../stores/order/cancelUnpaidOrder';
@@ -8,6 +9,8 @@ import { getPendingPaymentOrderIds } from '../../stores/order/checkCartPayment';
 import { optionText } from '../../stores/order/optionText';
 import { overrideOrders } from '../../stores/order/orderOverrides';
 import { refetchOrderStatus } from '../../stores/order/orderUpdates';
+import { serverNow } from '../../stores/serverClock';
+import { toEpochMs } from '../../text/toKoreanTime';
 import { BasicButton } from '../../ui/BasicButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
@@ -23,7 +26,7 @@ const unknownOption = 'INVALID_OPTION';
 export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: string }) {
   const navigation = useAppNavigation();
   const [isBusy, run] = useOneAtATime();
-  const { _id, itemInfo, isTeamDeal, selectedOption, quantity = 1 } = item;
+  const { _id, itemInfo, isTeamDeal, selectedOption, quantity = 1, createdAt } = item;
   const options = optionText(item, unknownOption);
   if (options.includes(unknownOption)) return null;
   const unitPrice = isTeamDeal
@@ -44,8 +47,10 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
         OrderStore.updateOrderStatus(paidOrder);
         return alert('', '이미 결제된 주문이라 삭제하지 않았어요.');
       }
+      const isNew = serverNow() - toEpochMs(createdAt) < replicaLagMs;
       // The failure doesn't matter if the order no longer exists, for example because another device has deleted it.
-      if (response?.status !== 2000 && (await refetchOrderStatus(_id!)))
+      // After a lost response, a new order may only be missing because the replica doesn't know it yet.
+      if (response?.status !== 2000 && ((await refetchOrderStatus(_id!)) || (!response && isNew)))
         return response ? showCancellationFailure() : showOutcomeUnknown('주문이 삭제되었는지');
       overrideOrders(OrderStore.loadedUserOrdersList.filter((order) => order._id !== _id));
     });

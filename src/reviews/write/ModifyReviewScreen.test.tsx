@@ -105,6 +105,24 @@ test('after a failure, the next tap continues with the failed step', async () =>
   );
 });
 
+test.each([
+  ['succeeds', 0, ['DELETE 200', 'POST 200', 'PUT 200'], []],
+  [
+    'stays unconfirmed while a lagging replica returns the previous review',
+    60_000,
+    ['DELETE 200', 'POST 200'],
+    [expect.stringContaining('확인하지 못했어요')],
+  ],
+])('if the response is lost, an edited review %s', async (_label, lagMs, requests, alerts) => {
+  await openReviewedOrder();
+  await backend.callLocalApi('lag', { ms: lagMs });
+  await backend.callLocalApi('rules', { method: 'POST', path: '/items/reviews', lose: true });
+  const previousCount = alertTexts.length;
+  await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
+  await waitFor(async () => expect(await fetchSentRequests()).toEqual(requests));
+  await waitFor(() => expect(alertTexts.slice(previousCount)).toEqual(alerts));
+});
+
 test('restores the unsent text when the review is edited again', async () => {
   await openReviewedOrder();
   const { params } = navigationRef.getCurrentRoute()!;

@@ -9,7 +9,7 @@ import type { Order, OrderItemInfo } from '../../net/records/Order';
 import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
-import { refetchOrderStatus, updateOrderInLists } from '../../stores/order/orderUpdates';
+import { refetchOrder, updateOrderInLists } from '../../stores/order/orderUpdates';
 import { UserStore } from '../../stores/UserStore';
 import { withPrivacyText } from '../../text/withPrivacyText';
 import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
@@ -140,6 +140,9 @@ export function useSendReview({
   async function post(form: ReviewForm, userName: string, storedPhotos: readonly string[]) {
     const { ratingScore, serviceScore, text, isAnonymous } = form;
     const { userImageUri, bodySizeInfo } = UserStore.userInfo;
+    const previousReviewId = OrderStore.loadedUserOrdersList.find(
+      ({ _id }) => _id === orderId,
+    )?.itemReviewId;
     // An order has only one review, so the idempotency key doesn't depend on the text.
     const response = await sendIdempotent(
       (_orderId: string, id: IdempotencyKey) =>
@@ -163,13 +166,15 @@ export function useSendReview({
     );
     isOutcomeUnknown.current ||= !response;
     let reviewId = response?.status === 200 ? response.data : undefined;
-    const isReviewed = !reviewId && (await refetchOrderStatus(orderId)) === 'reviewed';
+    const order = reviewId ? undefined : await refetchOrder(orderId);
+    // Also checks the id, because `refetchOrder` ignores the status "reviewed" if the user has just deleted a review.
+    const isReviewed =
+      order && (order.status === 'reviewed' || order.itemReviewId !== previousReviewId);
     if (isReviewed) {
-      const order = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
-      const storedReview = order?.itemReviewInfo;
+      const storedReview = order.itemReviewInfo;
       // The backend refuses a review that is already stored. If both reviews are the same, this counts as a success.
       const isSameReview = storedReview?.text === text && storedReview.ratingScore === ratingScore;
-      if (isOutcomeUnknown.current || isSameReview) reviewId = order?.itemReviewId;
+      if (isOutcomeUnknown.current || isSameReview) reviewId = order.itemReviewId;
     }
     if (!reviewId) {
       // The order already has another review, for example from another device.

@@ -37,7 +37,7 @@ export const areAllOrdersLoaded = () => lastFullLoad.userId === userState.userId
 /** After a long time in the background, unpaid orders are stale until all orders have loaded again. */
 export const areUnpaidOrdersStale = () => lastFullLoad.staleResumeCount !== getStaleResumeCount();
 
-async function withOverrides(request: Promise<ServiceResponse<Order[]> | undefined>) {
+export async function withOverrides(request: Promise<ServiceResponse<Order[]> | undefined>) {
   const requestedAt = performance.now();
   const orders = await unwrapSessionRecords(request);
   return orders && applyOrderOverrides(orders, requestedAt);

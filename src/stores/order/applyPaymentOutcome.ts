@@ -6,6 +6,7 @@ import { UserStore } from '../UserStore';
 import { expireCouponOverride, spendCoupon } from '../user/coupons';
 import { refetchOrdersBlockingCheckout } from './allOrders';
 import type { PendingPayment } from './fetchPaymentOutcome';
+import { newlyPaidOrders } from './newlyPaidOrders';
 import { pollOrderCounts } from './orderCounts';
 import { markOrdersPaid } from './orderOverrides';
 import { orderState } from './orderState';
@@ -64,11 +65,13 @@ export function applyPaymentOutcome(
     return outcome;
   }
   const paid = outcome.data.ordersListProcessed;
+  const paidIds = paid.map(({ _id }) => _id!);
   const isNewOutcome = !isUserNotified(payment);
-  notifiedPayments.setOrderIds([...notifiedPayments.orderIds, ...paid.map(({ _id }) => _id!)]);
+  notifiedPayments.setOrderIds([...notifiedPayments.orderIds, ...paidIds]);
   markOrdersPaid(paid);
   onPaid?.(outcome.data);
   if (isNewOutcome) {
+    newlyPaidOrders.track(paidIds);
     pollOrderCounts();
     runPaymentSideEffects(paid, payment.usedCouponId);
     onPurchase?.(paid);

@@ -1,13 +1,14 @@
 import { BackendApis } from '../../net/BackendApis';
 import { type IdempotencyKey, retryOnce, sendIdempotent } from '../../net/idempotencyKeys';
 import type { Order, OrderStatus, Timestamp } from '../../net/records/Order';
+import type { ServiceResponse } from '../../net/service';
 import { timeouts } from '../../net/timeouts';
 import { safeTimeOut } from '../../platform/safeTimeOut';
 import { toKoreanTime } from '../../text/toKoreanTime';
 import { serverNow } from '../serverClock';
 import { UserStore } from '../UserStore';
 import { unwrapSessionRecords } from '../unwrapSessionRecords';
-import { last30Days } from './allOrders';
+import { last30Days, withOverrides } from './allOrders';
 import { mergeOrder } from './mergeOrders';
 import { updateOrderRows } from './myInfoOrders';
 import { fetchMyInfoOrderCounts, pollOrderCounts } from './orderCounts';
@@ -81,6 +82,7 @@ export function updateOrderInLists(orderId: string, changes: Partial<Order>) {
 async function findOrder(
   orderId: string,
   payedAt?: Timestamp,
+  unwrap: typeof withOverrides = withOverrides,
 ): Promise<[order?: Order] | undefined> {
   const isRequestedOrder = ({ _id }: Order) => _id === orderId;
   const known = findOnDevice(orderId);
@@ -88,12 +90,12 @@ async function findOrder(
   if (known?.status !== 'pre-pay') {
     const age = toKoreanTime(serverNow()).daysSince(toKoreanTime(known?.createdAt ?? payedAt)) || 0;
     const days = Math.max(age + 1, last30Days.days);
-    const recent = await unwrapSessionRecords(BackendApis.getUserOrderData({ days }));
+    const recent = await unwrap(BackendApis.getUserOrderData({ days }));
     if (!recent) return undefined;
     const order = recent.find(isRequestedOrder);
     if (order) return [known ? mergeOrder(known, order) : order];
   }
-  const orders = await unwrapSessionRecords(BackendApis.getUserOrders(true));
+  const orders = await unwrap(BackendApis.getUserOrders(true));
   return orders && [orders.find(isRequestedOrder)];
 }
 
@@ -101,18 +103,28 @@ async function findOrder(
  * Fetches an order as `[order]`. Returns `[undefined]` if the backend doesn't know the order, and `undefined` after a
  * failure or a timeout. Pass `payedAt` to find an old order without loading all orders.
  */
-export const fetchOrder = (orderId: string, payedAt?: Timestamp) =>
-  safeTimeOut(findOrder(orderId, payedAt), timeouts.default);
+export const fetchOrder = (...args: Parameters<typeof findOrder>) =>
+  safeTimeOut(findOrder(...args), timeouts.default);
 
-/** Refetches an order after a failed change. The order may already have the change, for example from another device. */
-export async function refetchOrder(orderId: string): Promise<Order | undefined> {
-  const response = await fetchOrder(orderId);
+/**
+ * Refetches an order after a failed change. The order may already have the change, for example from another device.
+ *
+ * Ignores a status from before the user's latest accepted change, because it may come from a lagging replica. If the
+ * backend refused the change, pass the response as `refusal`. An earlier status then counts, because another device may
+ * have restored it.
+ */
+export async function refetchOrder(
+  orderId: string,
+  refusal?: ServiceResponse,
+): Promise<Order | undefined> {
+  const response = await fetchOrder(orderId, undefined, refusal && unwrapSessionRecords);
   if (!response) return orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId);
   const [latest] = response;
   if (latest && latest.status !== 'pre-pay') updateOrderInLists(orderId, latest);
   return latest;
 }
-export const refetchOrderStatus = async (orderId: string): Promise<OrderStatus | undefined> =>
-  (await refetchOrder(orderId))?.status;
+export const refetchOrderStatus = async (
+  ...args: Parameters<typeof refetchOrder>
+): Promise<OrderStatus | undefined> => (await refetchOrder(...args))?.status;
 
 export const updateOrderStatus = (changed: Order) => updateOrderInLists(changed._id!, changed);

@@ -1,7 +1,7 @@
 // Pays for the cart. `checkout/purchaseGuards` has to run first, because it prevents a double payment.
 //
-// The outcome of a payment is unknown if the response is lost. The app then checks the payment again: after some
-// minutes, before the next payment, and on resume or start.
+// The outcome of a payment is unknown if the response is lost. The app then checks the payment again: with backoff, before
+// the next payment, and on resume or start.
 
 import { createPendingOperation } from '../../net/pendingOperations';
 import type { Order, PaymentResult } from '../../net/records/Order';
@@ -50,6 +50,8 @@ export const pendingPaymentRequests = createPendingOperation<
   name: 'payment',
   fetchOutcome: fetchPaymentOutcome,
   notify: showLatePaymentOutcome,
+  // Checkout can then still open the end screen when the user checks the outcome.
+  isPaused: () => orderState.isBuying,
 });
 
 /** Pays for the cart, and calls `onPaid` after a success. Returns `undefined` if the outcome is unknown. */

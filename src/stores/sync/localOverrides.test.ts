@@ -119,13 +119,13 @@ test.each([
     ['c', 'c'],
   ],
   [
-    'shows the loaded values if the response to the last change was lost',
+    "doesn't take a stale value for the last change if the response to that change was lost",
     [
       ['a', 'b', success],
       ['b', 'a', undefined],
     ],
-    ['a', 'b'],
-    ['a', 'b'],
+    ['a', 'b', 'c'],
+    ['b', 'b', 'c'],
   ],
   [
     'shows the loaded values if the backend has refused the last change',
@@ -153,6 +153,15 @@ test.each([
   expect(responses.map((name) => overrides.applyTo({ name, age: 2 }, afterLag()))).toEqual(
     expected.map((name) => ({ name, age: 2 })),
   );
+});
+
+test('recognizes a replaced record by its id, even if the backend has added fields to it', () => {
+  const overrides = createLocalOverrides<object>();
+  const [previous, current] = [{ _id: 'previous' }, { _id: 'current' }];
+  overrides.record({ review: previous }, { review: current });
+  const fetch = (review: object) => overrides.applyTo({ review }, performance.now());
+  expect(fetch({ ...previous, likes: 0 })).toEqual({ review: current });
+  expect(fetch({ ...current, likes: 1 })).toEqual({ review: { ...current, likes: 1 } });
 });
 
 test("a user's local changes don't apply to another user", async () => {

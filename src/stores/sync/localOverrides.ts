@@ -10,6 +10,7 @@
  * ```
  */
 
+import { discardServerError } from '../../net/discardServerError';
 import { requestSession } from '../../net/requestSession';
 import { replicaLagMs } from '../../net/timeouts';
 import { isSuccess } from '../../net/unwrap';
@@ -42,11 +43,18 @@ const pathNames = ({ path }: Difference) => path.map(({ key }) => key);
 const hasSamePath = (a: Difference, b: Difference) => isSameOrBothEmpty(pathNames(a), pathNames(b));
 
 function resolveValue(override: LocalOverride, fetchedValue: unknown) {
-  if (override.staleValues.some((staleValue) => isSameOrBothEmpty(staleValue, fetchedValue)))
-    return override.value;
+  const [fetchedId, currentId] = [fetchedValue, override.value].map(recordIdOf);
+  // Recognizes a replaced record by its id, because the backend's version can differ from the one on this device.
+  const isReplacedRecord = (staleValue: unknown) =>
+    fetchedId !== undefined &&
+    currentId !== undefined &&
+    fetchedId !== currentId &&
+    fetchedId === recordIdOf(staleValue);
+  const isStale = (staleValue: unknown) =>
+    isSameOrBothEmpty(staleValue, fetchedValue) || isReplacedRecord(staleValue);
+  if (override.staleValues.some(isStale)) return override.value;
   // A later response may contain the old value again.
-  if (fetchedValue !== undefined && recordIdOf(fetchedValue) !== recordIdOf(override.value))
-    override.value = fetchedValue;
+  if (fetchedValue !== undefined && fetchedId !== currentId) override.value = fetchedValue;
   return fetchedValue;
 }
 
@@ -75,12 +83,24 @@ export function createLocalOverrides<Value extends object>() {
   }
 
   /** After an accepted change, the override lasts for another minute. After any other outcome, the override ends. */
-  function settle(newOverrides: readonly LocalOverride[], response?: unknown) {
+  function settle(
+    newOverrides: readonly LocalOverride[],
+    replacedOverrides: readonly LocalOverride[],
+    response?: unknown,
+  ) {
     const now = performance.now();
     for (const override of newOverrides) {
       override.expiresAt = isAccepted(response) ? now + replicaLagMs : now;
       if (!isAccepted(response)) override.value = override.before;
     }
+    if (discardServerError(response) !== undefined) return;
+    // After a lost response, the replaced overrides apply again. Otherwise, a value from before both changes would look
+    // as if the backend had made the last one.
+    const findReplaced = (override: LocalOverride) =>
+      newOverrides.includes(override)
+        ? replacedOverrides.find((each) => each.expiresAt > now && hasSamePath(each, override))
+        : undefined;
+    state.setOverrides(state.overrides.map((override) => findReplaced(override) ?? override));
   }
 
   return {
@@ -96,6 +116,7 @@ export function createLocalOverrides<Value extends object>() {
       );
       const isReplaced = (override: LocalOverride) =>
         newOverrides.some((each) => each.userId === override.userId && hasSamePath(each, override));
+      const replacedOverrides = state.overrides.filter(isReplaced);
       // Keeps expired overrides for another minute. They still apply to requests that started before the expiry.
       const isObsolete = (override: LocalOverride) => override.expiresAt + replicaLagMs < now;
       state.setOverrides([
@@ -107,7 +128,7 @@ export function createLocalOverrides<Value extends object>() {
       state.setRequestsInFlight([...state.requestsInFlight, request]);
       const onSettled = (response?: unknown) => {
         state.setRequestsInFlight(state.requestsInFlight.filter((each) => each !== request));
-        settle(newOverrides, response);
+        settle(newOverrides, replacedOverrides, response);
       };
       request.then(onSettled, () => onSettled());
     },
