@@ -1,9 +1,8 @@
 import { useEffect } from 'react';
 import { useRelayEnvironment } from 'react-relay';
 import type { IEnvironment } from 'relay-runtime';
-import { getServerClockOffset } from '../../stores/serverClock';
+import { getServerClockOffset, serverNow } from '../../stores/serverClock';
 import { toEpochMs } from '../../text/toKoreanTime';
-import { useServerTime } from '../../ui/useServerTime';
 
 const minuteMs = 60_000;
 
@@ -26,27 +25,39 @@ function findEndedDeals(environment: IEnvironment, now: number) {
   return endedDeals;
 }
 
+function removeEndedDeals(environment: IEnvironment, now: number) {
+  const endedDeals = findEndedDeals(environment, now);
+  if (!endedDeals.length) return;
+  environment.commitUpdate((store) => {
+    for (const { productId, field } of endedDeals)
+      store
+        .get(productId)
+        ?.setValue(null, field)
+        .getLinkedRecord(field.replace('deal', 'variantGroups'))
+        ?.setValue(null, 'dealVariantGroup')
+        .setValue(null, 'dealV3VariantGroup');
+  });
+}
+
 /**
  * When a deal ends, all lists of GraphQL products show the regular prices. This sends no requests, because millions of
  * phones would send them at the same moment.
+ *
+ * The queries have to contain the deal's `displayEndDate`. The fragments for impressions add it.
  */
 export function useRemoveEndedDeals() {
   const environment = useRelayEnvironment();
-  const minute = useServerTime((now) =>
-    // Waits for the server's time, because the phone's clock may be wrong.
-    getServerClockOffset() === undefined ? undefined : Math.floor(now / minuteMs),
-  );
   useEffect(() => {
-    const endedDeals = minute ? findEndedDeals(environment, minute * minuteMs) : [];
-    if (!endedDeals.length) return;
-    environment.commitUpdate((store) => {
-      for (const { productId, field } of endedDeals)
-        store
-          .get(productId)
-          ?.setValue(null, field)
-          .getLinkedRecord(field.replace('deal', 'variantGroups'))
-          ?.setValue(null, 'dealVariantGroup')
-          .setValue(null, 'dealV3VariantGroup');
-    });
-  }, [environment, minute]);
+    let checkedMinute: number;
+    // Not `useServerTime`, which would wake the phone ten times a second.
+    const timer = setInterval(() => {
+      const now = serverNow();
+      const minute = Math.floor(now / minuteMs);
+      // Waits for the server's time, because the phone's clock may be wrong.
+      if (minute === checkedMinute || getServerClockOffset() === undefined) return;
+      checkedMinute = minute;
+      removeEndedDeals(environment, now);
+    }, 1000);
+    return () => clearInterval(timer);
+  }, [environment]);
 }

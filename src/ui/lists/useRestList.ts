@@ -48,7 +48,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   // With `getStoredItems`, the screen has to refetch stale rows itself.
   const isRefetchingStale = useRefetchCacheWhenStale(
     getStoredItems ? undefined : options.queryKey,
-    // Products from REST don't tell when their deal ends.
+    // Refetches at the full hour, when deals end. Products from REST don't contain the end of their deal.
     useTimeDealTimeState(),
   );
   const { data, isError, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = query;
