@@ -1,5 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ReactNode } from 'react';
+import { useRemoveEndedDeals } from '../catalog/price/useRemoveEndedDeals';
 import { useReportAdLinks } from '../links/useReportAdLinks';
 import { ROOT_SCREENS } from '../navigation/routes';
 import { ScreenLoading } from '../ui/ScreenLoading';
@@ -37,6 +38,7 @@ export function RootNavigator() {
       <IsolatedHook use={usePersistUserId} />
       <IsolatedHook use={useUserTelemetry} />
       <IsolatedHook use={useReportAdLinks} />
+      <IsolatedHook use={useRemoveEndedDeals} />
       <Stack.Navigator
         screenLayout={screenLayout}
         screenOptions={({ route }) => ({

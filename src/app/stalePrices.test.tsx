@@ -1,8 +1,11 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+import { currentVariantGroupOf } from '../../backend/catalog/variantGroups';
+import { assignedDealOf } from '../../backend/deals/dealDefinitions';
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { CatalogProductList } from '../catalog/CatalogProductList';
+import { useRemoveEndedDeals } from '../catalog/price/useRemoveEndedDeals';
 import { BestDealScreen } from '../deals/best/BestDealScreen';
 import { BestDealSeeMoreScreen } from '../deals/best/BestDealSeeMoreScreen';
 import { VisitedItemHorizontalComponent } from '../myinfo/VisitedItemHorizontalComponent';
@@ -13,8 +16,10 @@ import { ItemStore } from '../stores/ItemStore';
 import { queryClient } from '../stores/queryClient';
 import { readServerClock } from '../stores/serverClock';
 import { signInForTest } from '../stores/signInForTest';
+import { won } from '../text/won';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { handleAppStateChange } from './handleAppStateChange';
+import { IsolatedHook } from './IsolatedHook';
 import { textOf } from './phoneInTest';
 
 const backend = testBackend();
@@ -107,3 +112,42 @@ test.each<[string, ComponentType, object?]>([
     expect(cardsToday).toEqual(expect.arrayContaining(cards()));
   },
 );
+
+test.each([
+  ['GraphQL products', Catalogue],
+  ['REST products', BestDealScreen],
+])('an open list of %s shows the regular price when a deal ends', async (_from, List) => {
+  const setTime = async (now: string) => {
+    await backend.simulate('clock', { now });
+    await readServerClock(true);
+  };
+  const beforeEnd = '2030-01-01T11:30:00+09:00';
+  const afterEnd = '2030-01-01T12:00:05+09:00';
+  await setTime(beforeEnd);
+  await signInForTest(backend);
+  await ItemStore.initialLoadDataAssets();
+  const ListInApp = () => (
+    <>
+      <IsolatedHook use={useRemoveEndedDeals} />
+      <List />
+    </>
+  );
+  await openScreen({ ListInApp });
+  const dealProducts = products.filter(
+    (product) => assignedDealOf(product)?.name === 'half-day-part1',
+  );
+  const findCard = ({ title }: { title: string }) => cards().find((text) => text.includes(title));
+  await waitFor(() => expect(dealProducts.some(findCard)).toBe(true));
+  const product = dealProducts.find(findCard)!;
+  const priceAt = (time: string) =>
+    won(currentVariantGroupOf(product, new Date(time)).minTeamPurchasePrice);
+  expect(findCard(product)).toContain(priceAt(beforeEnd));
+  await settle();
+  const countQueries = async () =>
+    (await requests()).filter(({ path }) => path.endsWith('graphql')).length;
+  const queryCount = await countQueries();
+
+  await setTime(afterEnd);
+  await waitFor(() => expect(findCard(product)).toContain(priceAt(afterEnd)));
+  expect(await countQueries()).toBe(queryCount);
+});

@@ -41,6 +41,7 @@ export function useCatalogImpression<Card extends LoggedCard>({
               title
               deal(dealType: $dealType, useFallback: $useFallback) {
                 type
+                displayEndDate # for useRemoveEndedDeals
               }
               seller {
                 _id

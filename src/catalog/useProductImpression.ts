@@ -25,6 +25,7 @@ export function useProductImpression(properties: ImpressionProperties) {
             title
             deal(dealType: $dealType, useFallback: $useFallback) {
               type
+              displayEndDate # for useRemoveEndedDeals
             }
             seller {
               _id

@@ -19,6 +19,7 @@ import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useRefetchCacheWhenStale } from '../ui/useRefetchCacheWhenStale';
+import { useTimeDealTimeState } from '../ui/useTimeDealTimeState';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { CashbackDealItemComponent } from './CashbackDealItemComponent';
 import { type CashbackCategory, cashbackCategories } from './cashbackCategories';
@@ -39,7 +40,7 @@ const noItems: LegacyItem[] = [];
 /** Returns `undefined` while loading, and an empty list if nothing could be loaded. */
 function useVisitedDeals() {
   const queryKey = ['visitedCashbackDeals', UserStore.userId];
-  useRefetchCacheWhenStale(queryKey);
+  useRefetchCacheWhenStale(queryKey, useTimeDealTimeState());
   const { data, isError } = useQuery({
     queryKey,
     queryFn: async () =>

@@ -25,6 +25,7 @@ import { LoadMoreMarker } from '../../ui/lists/LoadMoreMarker';
 import { Touchable } from '../../ui/Touchable';
 import { useRefetchCacheWhenStale } from '../../ui/useRefetchCacheWhenStale';
 import { useServerClockOffset } from '../../ui/useServerTime';
+import { useTimeDealTimeState } from '../../ui/useTimeDealTimeState';
 import { BestDealCell } from './BestDealCell';
 import { type BestDealRow, createBestDealRows } from './createBestDealRows';
 
@@ -56,7 +57,7 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
       queryFn: () => loadBestItems(_id),
     })),
   });
-  useRefetchCacheWhenStale(['bestDeal']);
+  useRefetchCacheWhenStale(['bestDeal'], useTimeDealTimeState());
   // A category that loads late must not appear above visible products.
   const firstPendingIndex = categoryQueries.findIndex(({ isFetched }) => !isFetched);
   const products = categoryTree.map((_category, index) =>

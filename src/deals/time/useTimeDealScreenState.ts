@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
+import { useTimeDealTimeState } from '../../ui/useTimeDealTimeState';
 import { isValidTimeDealHour, TIME_DEAL_CLOSE_HOUR } from './timeDealHours';
-import { useTimeDealTimeState } from './useTimeDealTimeState';
 
 export type TimeDealTab = 'current' | 'next';
 

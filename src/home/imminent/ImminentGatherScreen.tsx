@@ -9,6 +9,7 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
 import { useRefetchWhenStale } from '../../ui/useRefetchWhenStale';
+import { useTimeDealTimeState } from '../../ui/useTimeDealTimeState';
 import {
   ImminentComponent,
   ImminentSkeleton,
@@ -31,7 +32,7 @@ export const ImminentGatherScreen = observer(function ImminentGatherScreen({
       wasLoaded.current = true;
     }, []),
   );
-  useRefetchWhenStale(UserStore.refetchTeamGatheringFeeds);
+  useRefetchWhenStale(UserStore.refetchTeamGatheringFeeds, useTimeDealTimeState());
   const list = useRestList({
     queryKey: ['teamFeed'],
     getStoredItems: () =>

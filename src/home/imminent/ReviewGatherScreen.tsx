@@ -7,6 +7,7 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
 import { useRefetchWhenStale } from '../../ui/useRefetchWhenStale';
+import { useTimeDealTimeState } from '../../ui/useTimeDealTimeState';
 import { DiscoverAllReviewComponent, type ReviewFeedItem } from './DiscoverAllReviewComponent';
 import { ImminentSkeleton } from './ImminentComponent';
 
@@ -23,7 +24,7 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen({
 }: {
   isTab?: boolean;
 }) {
-  useRefetchWhenStale(UserStore.refetchReviewFeeds);
+  useRefetchWhenStale(UserStore.refetchReviewFeeds, useTimeDealTimeState());
   const list = useRestList({
     queryKey: ['reviewFeed'],
     getStoredItems: () =>

@@ -19,6 +19,7 @@ import { resize } from '../../ui/resize';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { Touchable } from '../../ui/Touchable';
 import { useRefetchWhenStale } from '../../ui/useRefetchWhenStale';
+import { useTimeDealTimeState } from '../../ui/useTimeDealTimeState';
 import { getReviewInvitation } from './isInvited';
 import { ReviewExperienceExplainModal } from './ReviewExperienceExplainModal';
 import { ReviewExperienceItemComponent } from './ReviewExperienceItemComponent';
@@ -74,7 +75,7 @@ export function ReviewExperienceTab() {
 
 const Products = observer(function Products() {
   const [isGuideShown, setIsGuideShown] = useState(false);
-  useRefetchWhenStale(ItemStore.refetchReviewExperienceItems);
+  useRefetchWhenStale(ItemStore.refetchReviewExperienceItems, useTimeDealTimeState());
   const list = useRestList({
     queryKey: ['reviewExperienceItems'],
     getStoredItems: () => [...ItemStore.reviewExperienceItems],

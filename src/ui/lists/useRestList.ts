@@ -1,6 +1,7 @@
 import { type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { useRefetchCacheWhenStale } from '../useRefetchCacheWhenStale';
+import { useTimeDealTimeState } from '../useTimeDealTimeState';
 import type { PagedList } from './PagedList';
 import { useSkipEmptyPages } from './useSkipEmptyPages';
 
@@ -45,7 +46,11 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
     ...(getStoredItems && { gcTime: 0, maxPages: 1 }),
   });
   // With `getStoredItems`, the screen has to refetch stale rows itself.
-  const isRefetchingStale = useRefetchCacheWhenStale(getStoredItems ? undefined : options.queryKey);
+  const isRefetchingStale = useRefetchCacheWhenStale(
+    getStoredItems ? undefined : options.queryKey,
+    // Refetches at the full hour, when deals end. Products from REST don't contain the end of their deal.
+    useTimeDealTimeState(),
+  );
   const { data, isError, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = query;
   const pages = data?.pages;
   // A later page may repeat a row that has moved on the server. The row keeps its first position.
