@@ -148,6 +148,23 @@ test("a friend's link opens a second page only on top of checkout, and the team 
   await waitFor(() => expect(phone.findAll(joinButton)).toEqual([]));
 });
 
+test("a friend's link that is tapped again loads the team again on the same page", async () => {
+  const { link, teamDealId } = await findFriendTeamInTest(backend, apple);
+  const operation = 'ProductDetailScreenInvitedTeamDealBottomBarQuery';
+  await backend.callLocalApi('rules', { path: '/bff/graphql', operation, status: 500 });
+  const phone = await createPhone(backend, member);
+  phone.open(link);
+  await phone.answerDialog('팀구매 참여 오류');
+  await backend.clearRules();
+  follow(phone, link);
+  await phone.find(joinButton);
+  await backend.simulate('join-team', { teamDealId });
+  follow(phone, link);
+  await phone.find(/2인 팀구매 열기/);
+  const titles = phone.view().queryAllByLabelText('상품 이름', { includeHiddenElements: true });
+  expect(titles).toHaveLength(1);
+});
+
 test("the user can go back to a friend's team after opening another link to the same product", async () => {
   const { link } = await findFriendTeamInTest(backend, apple);
   const phone = await createPhone(backend, member);

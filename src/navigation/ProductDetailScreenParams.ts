@@ -55,8 +55,6 @@ export interface ProductDetailScreenParams {
   zumivoInvitorId?: string;
   /** The team to join. */
   teamDealId?: string;
-  /** Whether the page has failed to load the team, or the team has ended. A link to the team then opens a new page. */
-  isTeamUnavailable?: boolean;
   /** Whether `openProduct` has opened the page for a link. After an error, such a page offers a retry instead of closing. */
   isLinked?: boolean;
 

@@ -33,12 +33,6 @@ test.each<[string, Route, Route[], string]>([
   ],
   ["returns to the focused page of a friend's team", friendsTeam, [friendsTeam], 'returns'],
   [
-    "opens a friend's team again on top of a page that couldn't show the team",
-    friendsTeam,
-    [{ ...friendsTeam, params: { ...friendsTeam.params, isTeamUnavailable: true } }],
-    'opens on top',
-  ],
-  [
     'opens the product again if the purchase earns another reward',
     { ...product, params: { ...product.params, enteringComponent: 'Grovio_Harvest' } },
     [product],

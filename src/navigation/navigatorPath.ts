@@ -41,7 +41,6 @@ const paramsOf = ({ params }: OpenRoute) => (params ?? {}) as ProductDetailScree
  * another team or reward.
  */
 const isSameVisit = (params: ProductDetailScreenParams, openPage: ProductDetailScreenParams) =>
-  !openPage.isTeamUnavailable &&
   (['itemId', 'teamDealId', 'zumivoInvitorId', 'enteringComponent'] as const).every(
     (name) => (params[name] || '') === (openPage[name] || ''),
   );

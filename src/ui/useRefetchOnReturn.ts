@@ -1,21 +1,27 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useRoute } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 import { fetchQuery, useRelayEnvironment } from 'react-relay';
 import type { GraphQLTaggedNode, Variables } from 'relay-runtime';
 
-/** Refetches a query whenever the user returns to the screen. If the request fails, the old data stays. */
+/**
+ * Refetches a query whenever the user returns to the screen, also by a link to the screen that is already open. If the
+ * request fails, the old data stays.
+ */
 export function useRefetchOnReturn(query: GraphQLTaggedNode, variables: Variables) {
   const environment = useRelayEnvironment();
   const latest = useRef(variables);
   latest.current = variables;
   const isMounted = useRef(false);
+  // A link replaces the params.
+  const { params } = useRoute();
   useFocusEffect(
+    // biome-ignore lint/correctness/useExhaustiveDependencies: runs again for new params
     useCallback(() => {
       // Skips the first focus, because the query itself has just loaded the data.
       if (!isMounted.current) return;
       const request = fetchQuery(environment, query, latest.current).subscribe({ error: () => {} });
       return () => request.unsubscribe();
-    }, [environment, query]),
+    }, [environment, query, params]),
   );
   useEffect(() => {
     isMounted.current = true;

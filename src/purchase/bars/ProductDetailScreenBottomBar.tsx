@@ -1,11 +1,11 @@
 import { computed } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import type { ComponentProps } from 'react';
+import { type ComponentProps, useEffect, useRef } from 'react';
 import { graphql, useFragment } from 'react-relay';
-import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { SafeErrorBoundary } from '../../ui/SafeErrorBoundary';
+import { FetchKeyProvider } from '../../ui/SectionBoundary';
 import { UnthrottledSuspense } from '../../ui/UnthrottledSuspense';
 import { BrandWeekModule } from '../brandWeek/BrandWeekModule';
 import type { PurchaseSectionProps } from '../PurchaseSectionProps';
@@ -59,11 +59,16 @@ export const ProductDetailScreenBottomBar = observer(function ProductDetailScree
     `,
     productRef,
   );
-  const navigation = useAppNavigation();
-  const { teamDealId, cpmAdSetId } = sectionProps.params;
+  const { params } = sectionProps;
+  const { teamDealId, cpmAdSetId } = params;
+  const teamBoundary = useRef<SafeErrorBoundary>(null);
+  // If the user taps a friend's link again, the page gets new params. Then tries again to show a team that had failed to
+  // load or had ended.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for new params
+  useEffect(() => teamBoundary.current?.reset(), [params]);
   const bar = { ...sectionProps, productRef: product };
   const kind = selectPurchaseBar({
-    params: sectionProps.params,
+    params,
     isGrovioItem: product.characteristic?.isGrovioItem,
     isNewUser: computed(() => isNewUser(UserStore.userInfo)).get(),
     isInvited: Boolean(teamDealId) && sectionProps.link.linkInvitorId !== UserStore.userId,
@@ -95,15 +100,15 @@ export const ProductDetailScreenBottomBar = observer(function ProductDetailScree
             )
           }
           key={teamDealId}
-          onError={(error) => {
-            navigation.setParams({ isTeamUnavailable: true });
-            showTeamError(error);
-          }}
+          onError={showTeamError}
+          ref={teamBoundary}
         >
-          <UnthrottledSuspense>
-            <ViralItemJoinOnceModal />
-            <ProductDetailScreenInvitedTeamDealBottomBar {...bar} teamDealId={teamDealId ?? ''} />
-          </UnthrottledSuspense>
+          <FetchKeyProvider>
+            <UnthrottledSuspense>
+              <ViralItemJoinOnceModal />
+              <ProductDetailScreenInvitedTeamDealBottomBar {...bar} teamDealId={teamDealId ?? ''} />
+            </UnthrottledSuspense>
+          </FetchKeyProvider>
         </SafeErrorBoundary>
       );
   }
