@@ -130,6 +130,24 @@ test.each(Object.keys(sheetsForGuests) as (keyof typeof sheetsForGuests)[])(
   },
 );
 
+test('the sign-up coupons wait until the guest leaves checkout, and return only on their own screen', async () => {
+  const goToScreen = (name: string) => act(async () => UserStore.setCurrentScreenName(name));
+  renderOverlay('SignUpCouponPackModal', { SignUpCouponPackModal });
+  UserStore.changeUserInfo({ needsLogin: true });
+  await goToScreen('LoginPhoneAndAuthScreen');
+  await act(async () => requests.SignUpCouponPackModal());
+  expect(isOpen()).toBe(false);
+  await goToScreen('추천');
+  expect(isOpen()).toBe(true);
+
+  await act(async () => mainStack.push('FAQScreen'));
+  await goToScreen('OrderMain');
+  await goToScreen('FAQScreen');
+  expect(isOpen()).toBe(false);
+  await act(async () => mainStack.pop(1));
+  await waitFor(() => expect(isOpen()).toBe(true));
+});
+
 test('a sheet closes if a link closes its screen, but not if the screen closes itself', async () => {
   renderOverlay('PedometerSignUpNudgeModal', { PedometerSignUpNudgeModal });
   const openSheetOnNewScreen = () =>
