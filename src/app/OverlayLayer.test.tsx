@@ -6,6 +6,7 @@ import { CheckInSignUpNudgeModal } from '../auth/CheckInSignUpNudgeModal';
 import { PedometerSignUpNudgeModal } from '../auth/PedometerSignUpNudgeModal';
 import { SignUpCouponPackModal } from '../auth/SignUpCouponPackModal';
 import { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
+import { FriendRequestModal } from '../friends/FriendRequestModal';
 import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import { BackendApis } from '../net/BackendApis';
@@ -162,5 +163,22 @@ test('a sheet closes if a link closes its screen, but not if the screen closes i
 
   await openSheetOnNewScreen();
   await act(async () => navigationRef.goBack());
+  expect(isOpen()).toBe(true);
+});
+
+test('a friend request waits for an answer, also if a link closes its screen', async () => {
+  jest
+    .spyOn(BackendApis, 'getUserBasicInfo')
+    .mockResolvedValue({ status: 200, data: { _id: 'friend', userName: '정다온' } } as never);
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  renderOverlay('FriendRequestModal', { FriendRequestModal });
+  await act(async () => {
+    mainStack.push('FAQScreen');
+    requests.FriendRequestModal();
+  });
+  await waitFor(() => expect(isOpen()).toBe(true));
+  await act(async () => mainStack.clear());
+  // Waits for the end of a closing animation.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
   expect(isOpen()).toBe(true);
 });
