@@ -6,6 +6,7 @@ import { CheckInSignUpNudgeModal } from '../auth/CheckInSignUpNudgeModal';
 import { PedometerSignUpNudgeModal } from '../auth/PedometerSignUpNudgeModal';
 import { SignUpCouponPackModal } from '../auth/SignUpCouponPackModal';
 import { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
+import { FriendRequestModal } from '../friends/FriendRequestModal';
 import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import { BackendApis } from '../net/BackendApis';
@@ -130,6 +131,24 @@ test.each(Object.keys(sheetsForGuests) as (keyof typeof sheetsForGuests)[])(
   },
 );
 
+test('the sign-up coupons wait until the guest leaves checkout, and return only on their own screen', async () => {
+  const goToScreen = (name: string) => act(async () => UserStore.setCurrentScreenName(name));
+  renderOverlay('SignUpCouponPackModal', { SignUpCouponPackModal });
+  UserStore.changeUserInfo({ needsLogin: true });
+  await goToScreen('LoginPhoneAndAuthScreen');
+  await act(async () => requests.SignUpCouponPackModal());
+  expect(isOpen()).toBe(false);
+  await goToScreen('추천');
+  expect(isOpen()).toBe(true);
+
+  await act(async () => mainStack.push('FAQScreen'));
+  await goToScreen('OrderMain');
+  await goToScreen('FAQScreen');
+  expect(isOpen()).toBe(false);
+  await act(async () => mainStack.pop(1));
+  await waitFor(() => expect(isOpen()).toBe(true));
+});
+
 test('a sheet closes if a link closes its screen, but not if the screen closes itself', async () => {
   renderOverlay('PedometerSignUpNudgeModal', { PedometerSignUpNudgeModal });
   const openSheetOnNewScreen = () =>
@@ -144,5 +163,22 @@ test('a sheet closes if a link closes its screen, but not if the screen closes i
 
   await openSheetOnNewScreen();
   await act(async () => navigationRef.goBack());
+  expect(isOpen()).toBe(true);
+});
+
+test('a friend request waits for an answer, also if a link closes its screen', async () => {
+  jest
+    .spyOn(BackendApis, 'getUserBasicInfo')
+    .mockResolvedValue({ status: 200, data: { _id: 'friend', userName: '정다온' } } as never);
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  renderOverlay('FriendRequestModal', { FriendRequestModal });
+  await act(async () => {
+    mainStack.push('FAQScreen');
+    requests.FriendRequestModal();
+  });
+  await waitFor(() => expect(isOpen()).toBe(true));
+  await act(async () => mainStack.clear());
+  // Waits for the end of a closing animation.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
   expect(isOpen()).toBe(true);
 });

@@ -146,12 +146,6 @@ test.each<[string, Overlay, boolean, (() => void)[]]>([
     [withCoupons, () => UserStore.setShowSignUpModal(true)],
   ],
   [
-    'the sign-up coupons do not show while a guest signs in at checkout',
-    mainStackOverlays.SignUpCouponPackModal,
-    false,
-    [withCoupons, () => UserStore.setShowSignUpModal(true), goToScreen('LoginPhoneAndAuthScreen')],
-  ],
-  [
     'the sign-up coupons do not show without their feature toggle',
     mainStackOverlays.SignUpCouponPackModal,
     false,

@@ -16,6 +16,8 @@ import { TabsFocusStore } from './TabsFocusStore';
 export interface Overlay<Props = object> {
   /** Without this function, the overlay is always rendered. */
   isShown?: () => boolean;
+  /** Whether the overlay may open now. If it is already open, it stays open. */
+  canOpen?: () => boolean;
   props?: (navigation: AppNavigation) => Props;
   /** Calls `listener` on every request to open or close the overlay. Returns an unsubscribe function. */
   onRequest?: (listener: () => void) => () => void;
@@ -181,10 +183,8 @@ export const mainStackOverlays = {
   SignUpCouponPackModal: {
     onRequest: onSet(UserStore, 'showSignUpModal'),
     isShown: () =>
-      Boolean(UserStore.isGuest) &&
-      UserStore.showSignUpModal &&
-      hasToggle('newCustomerModal') &&
-      !isPurchasing(),
+      Boolean(UserStore.isGuest) && UserStore.showSignUpModal && hasToggle('newCustomerModal'),
+    canOpen: () => !isPurchasing(),
     props: () => ({ showModal: true, origin: MainStackStore.origin }),
   },
   NaverWebViewBottomSheet: webSheet(true),

@@ -1,5 +1,6 @@
 import { act, render, waitFor } from '@testing-library/react-native';
 import { BackendApis } from '../net/BackendApis';
+import type { UserCoupon } from '../net/records/UserCoupon';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { WelcomeCouponLoader } from './WelcomeCouponLoader';
@@ -47,14 +48,25 @@ test.each([
   if (times) expect(UserStore.isNewUser).toBe(false);
 });
 
-test("doesn't announce a coupon that the user has already used", async () => {
+test("doesn't announce coupons if the user has already used all of them", async () => {
   const expiresAt = new Date(Date.now() + 60_000).toISOString();
-  const coupon = { _id: 'welcome', expiresAt, couponInfo: { discountType: 'amount', value: 2000 } };
-  UserStore.setCouponsInfo([coupon as never]);
-  MainStackStore.setWelcomeCouponId(coupon._id);
+  const createCoupon = (_id: string, origin: string): UserCoupon => ({
+    _id,
+    expiresAt,
+    couponInfo: { discountType: 'amount', value: 2000, origin },
+  });
+  const use = (_id: string) => act(() => UserStore.removeCoupon(_id, async () => {}));
+  const coupon = createCoupon('announced', 'welcome');
+  UserStore.setCouponsInfo([
+    coupon,
+    createCoupon('second', 'welcome'),
+    createCoupon('older', 'attendance'),
+  ]);
+  MainStackStore.setWelcomeCoupon(coupon);
   MainStackStore.setShowWelcomeCouponModal(true);
   render(<WelcomeCouponLoader />);
+  await use('announced');
   expect(MainStackStore.showWelcomeCouponModal).toBe(true);
-  await act(() => UserStore.removeCoupon(coupon._id, async () => {}));
+  await use('second');
   expect(MainStackStore.showWelcomeCouponModal).toBe(false);
 });

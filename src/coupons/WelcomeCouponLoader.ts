@@ -15,17 +15,21 @@ async function getUserWelcomeCoupon() {
   UserStore.changeUserInfo({
     initialDynamicLinkParams: { ...initialDynamicLinkParams, checkedAt: new Date().toISOString() },
   });
-  MainStackStore.setWelcomeCouponId(response.data._id);
+  MainStackStore.setWelcomeCoupon(response.data);
   MainStackStore.setShowWelcomeCouponModal(true);
 }
 
-/** Whether the announced coupon can't be used anymore, for example because the user has already paid with it. */
+/**
+ * Whether the announced coupon can't be used anymore, for example because the user has already paid with it, and no
+ * other coupon of the same origin is left. New members get several coupons at once.
+ */
 function isAnnouncementOutdated() {
-  const { showWelcomeCouponModal, welcomeCouponId } = MainStackStore;
-  return (
-    showWelcomeCouponModal &&
-    welcomeCouponId !== undefined &&
-    !UserStore.couponsInfo.some(({ _id }) => _id === welcomeCouponId)
+  const { showWelcomeCouponModal, welcomeCoupon } = MainStackStore;
+  if (!showWelcomeCouponModal || !welcomeCoupon?._id) return false;
+  const origin = welcomeCoupon.couponInfo?.origin;
+  return !UserStore.couponsInfo.some(
+    ({ _id, couponInfo }) =>
+      _id === welcomeCoupon._id || (origin !== undefined && couponInfo.origin === origin),
   );
 }
 

@@ -90,6 +90,7 @@ export const FriendRequestModal = observer(function FriendRequestModal({
         setFriendId('');
         AutoPopupStore.close('friendRequest');
       }}
+      outlivesScreen
       visible={AutoPopupStore.shown === 'friendRequest'}
       width={280}
     >

@@ -11,7 +11,7 @@ export async function acceptCouponGift(): Promise<ServiceResponse | undefined> {
   const response = await ifSameSession(BackendApis.getUserCouponGiftCoupon());
   if (response?.status === 200 && response.data) {
     UserStore.addCoupon(response.data);
-    MainStackStore.setWelcomeCouponId(response.data._id);
+    MainStackStore.setWelcomeCoupon(response.data);
     MainStackStore.setShowWelcomeCouponModal(true);
   } else if (response?.status === giftExpiredStatus) {
     alert('', '친구가 보내준 주미보 특별쿠폰 선물은 아쉽게도 시간 혹은 인원이 만료되었어요.');

@@ -1,3 +1,4 @@
+import type { UserCoupon } from '../net/records/UserCoupon';
 import { byReference, createStore, unobserved, userScoped } from './createStore';
 
 export interface CheckInInvitation {
@@ -13,7 +14,7 @@ export const MainStackStore = createStore({
   friendId: byReference(''),
   showWelcomeCouponModal: byReference(false),
   /** The coupon that the modal announces. */
-  welcomeCouponId: unobserved<string | undefined>(undefined),
+  welcomeCoupon: unobserved<UserCoupon | undefined>(undefined),
   /** Whether the request for a welcome coupon is in flight. */
   isWelcomeCouponAwaited: byReference(false),
   /** Whether the member has closed the notice that their sign-up isn't approved yet. */

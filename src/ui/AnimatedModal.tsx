@@ -25,6 +25,8 @@ export interface AnimatedModalProps {
   backdropOpacity?: number;
   /** Shows the modal even if another screen is open above its own, or if an update or maintenance blocks the app. */
   isAboveAllScreens?: boolean;
+  /** Keeps the modal open if a link closes the screen on which it opened. */
+  outlivesScreen?: boolean;
 }
 
 export interface AnimatedModalControls {
@@ -50,6 +52,7 @@ export function AnimatedModal({
   onTapOutside,
   backdropOpacity = 0.5,
   isAboveAllScreens,
+  outlivesScreen,
   style,
   children,
 }: Props) {
@@ -122,6 +125,7 @@ export function AnimatedModal({
       onRequestClose={onBackKey ?? (onClose && (() => close()))}
       // Skips the opening animation if the modal is already closing.
       onShow={() => !isClosing() && animateIn()}
+      outlivesScreen={outlivesScreen}
       transparent
     >
       <Animated.View

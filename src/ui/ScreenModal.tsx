@@ -28,6 +28,8 @@ interface Props extends Omit<ModalProps, 'onRequestClose'> {
   onRequestClose?: () => void;
   /** Shows the modal even if another screen is open above its own, or if an update or maintenance blocks the app. */
   isAboveAllScreens?: boolean;
+  /** Keeps the modal open if a link closes the screen on which it opened. */
+  outlivesScreen?: boolean;
 }
 
 /**
@@ -36,6 +38,7 @@ interface Props extends Omit<ModalProps, 'onRequestClose'> {
  */
 export const ScreenModal = observer(function ScreenModal({
   isAboveAllScreens = false,
+  outlivesScreen = false,
   ...modalProps
 }: Props) {
   const navigation = useContext(NavigationContext);
@@ -49,7 +52,7 @@ export const ScreenModal = observer(function ScreenModal({
   );
   const isOrphaned = useSyncExternalStore(
     subscribe,
-    () => routeName === ROOT_SCREENS.MainStackNavigator && hasLinkClosedScreen(),
+    () => !outlivesScreen && routeName === ROOT_SCREENS.MainStackNavigator && hasLinkClosedScreen(),
   );
   // biome-ignore lint/correctness/useExhaustiveDependencies: `onRequestClose` may change with each render
   useEffect(() => {
