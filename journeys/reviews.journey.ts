@@ -52,6 +52,8 @@ test('a review with photos is published, edited and deleted', async ({ page, bac
 
   await tab('내가 작성한 후기').click();
   await expect(page.getByLabel(/^후기 사진/)).toHaveCount(2);
+  // The product page loads its reviews only once, so the replica has to know the new review.
+  await page.waitForTimeout(1.5 * Number(process.env.LAG ?? 0));
   await page.getByText(product.title).click();
   const onProductPage = page.getByTestId('product-page').getByText('알이 굵고 달아요.');
   await onProductPage.scrollIntoViewIfNeeded();

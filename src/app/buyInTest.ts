@@ -10,7 +10,7 @@ export type Phone = Awaited<ReturnType<typeof createPhone>>;
 export const createProductLink = ({ _id: itemId }: Product, params: object = {}) =>
   createScreenLink('ProductDetailScreen', { itemId, enteringComponent: 'recommend', ...params });
 
-const payButton = /^결제하기 버튼/;
+export const payButton = /^결제하기 버튼/;
 export async function goToCheckout(phone: Phone) {
   await phone.press(/혼자 구매하기/);
   await phone.press('혼자 구매');

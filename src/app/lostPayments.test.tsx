@@ -10,6 +10,7 @@ import {
   goToCheckout,
   type Phone,
   payAtKakaoPay,
+  payButton,
   pressToPay,
 } from './buyInTest';
 import {
@@ -86,6 +87,8 @@ test.each([
     await backend.waitForRequests(testCase.path);
     phone.leaveAndReturn();
     await phone.answerDialog(testCase.lateDoneText);
+    // Checkout has closed.
+    expect(phone.findAll(payButton)).toEqual([]);
     expect(await backend.waitForRequests(testCase.path)).toHaveLength(1);
     expect(await testCase.count(phone)).toBe(1);
   },

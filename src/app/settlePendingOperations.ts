@@ -1,12 +1,15 @@
 import { pendingGuestMigrations } from '../auth/useMigrateDataToLoginUser';
 import { pendingPointExchanges } from '../checkin/exchangePoints';
 import { persistedAddressDraft } from '../checkout/addresses/addressDraft';
+import { navigationRef } from '../navigation/navigationRef';
+import type { Order } from '../net/records/Order';
 import { pendingSellerApprovals } from '../orders/claims/applyCancellationEffects';
 import { pendingFastCancellations } from '../orders/claims/cancelFastArrival';
 import { pendingClaims } from '../orders/claims/pendingClaims';
 import { applyLatePurchaseEffects } from '../orders/finish/handleEndOrderPurchase';
 import { reportFailure } from '../platform/crashReporter';
 import { interruptedReviewDrafts } from '../reviews/write/reviewDrafts';
+import { OrderStore } from '../stores/OrderStore';
 import { provideLatePurchaseHandler } from '../stores/order/applyPaymentOutcome';
 import { pendingPagePayments } from '../stores/order/kakaoPayPage';
 import { newlyPaidOrders } from '../stores/order/newlyPaidOrders';
@@ -14,7 +17,17 @@ import { pendingPaymentRequests } from '../stores/order/pay';
 import { pendingPaymentPageVisits } from '../stores/order/pendingPaymentPageVisits';
 import { pendingPhotoUploads } from '../ui/uploadPhotos';
 
+/** Closes checkout if its cart is paid. Otherwise, it would still offer to pay. */
+function closePaidCheckout(paid: readonly Order[]) {
+  const isCartPaid = OrderStore.currentUserOrdersList.every(({ _id }) =>
+    paid.some((order) => order._id === _id),
+  );
+  const isAtCheckout = navigationRef.getCurrentRoute()?.name === 'OrderMain';
+  if (isAtCheckout && isCartPaid && !OrderStore.isBuying) navigationRef.goBack();
+}
+
 provideLatePurchaseHandler((paid) => {
+  closePaidCheckout(paid);
   applyLatePurchaseEffects(paid).catch(reportFailure);
 });
 

@@ -85,6 +85,14 @@ test.each([
   },
 );
 
+test('after a lost response, finds out that a friend was deleted', async () => {
+  applyBackendRelation({ ...minsu, isFriend: true });
+  jest.spyOn(BackendApis, 'deleteFriend').mockResolvedValue(undefined);
+  jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data: minsu });
+  expect(await deleteFriend(minsu)).toBe(200);
+  expect(getRelation('minsu')).toBe('none');
+});
+
 test("a stale user record doesn't undo a sent friend request", async () => {
   setUpRequestSession();
   UserStore.changeUserInfo({ _id: 'me' });

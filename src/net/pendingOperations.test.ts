@@ -9,6 +9,12 @@ jest.mock('../platform/storage', () => ({
     mockDevice.kept.set(key, text);
   },
 }));
+const mockDialogState = { isOpen: false };
+jest.mock('../platform/dialogQueue', () => ({
+  get dialogState() {
+    return mockDialogState;
+  },
+}));
 
 const fetchOutcome = jest.fn();
 const notify = jest.fn();
@@ -80,14 +86,14 @@ describe('`createPendingOperation`', () => {
     expect(await order.request('apple', send)).toBe(doneResponse);
   });
 
-  test('after a lost response, checks again with backoff, but not while paused', async () => {
-    let isPaused = true;
-    const order = start({ name: 'order', fetchOutcome, notify, isPaused: () => isPaused });
+  test('after a lost response, checks again with backoff, but not while a dialog is open', async () => {
+    mockDialogState.isOpen = true;
+    const order = start();
     fetchOutcome.mockResolvedValueOnce('not done').mockResolvedValueOnce('not done');
     await order.request('apple', send);
     await jest.advanceTimersByTimeAsync(10_000);
     expect(fetchOutcome).toHaveBeenCalledTimes(1);
-    isPaused = false;
+    mockDialogState.isOpen = false;
     fetchOutcome.mockResolvedValue(doneResponse);
     await jest.advanceTimersByTimeAsync(30_000);
     expect(fetchOutcome).toHaveBeenCalledTimes(3);

@@ -8,6 +8,7 @@
 
 import { createPersisted } from '../platform/createPersisted';
 import { deviceKeys } from '../platform/deviceKeys';
+import { dialogState } from '../platform/dialogQueue';
 import { tryRequest } from './discardServerError';
 import { requestSession } from './requestSession';
 import { outcomeUnknownMs } from './timeouts';
@@ -32,8 +33,6 @@ interface PendingOperationOptions<Params, Result> {
   notify: (outcome: Outcome<Result>, params: Params) => void;
   /** The longest time that the backend may need for the request. */
   maxDurationMs?: number;
-  /** While this returns `true`, the scheduled checks wait, for example because a dialog lets the user check. */
-  isPaused?: () => boolean;
   /** Operations with the same subject, such as an order, run one after another. */
   subjectOf?: (params: Params) => string;
 }
@@ -79,7 +78,6 @@ export function createPendingOperation<Params, Result>({
   fetchOutcome,
   notify,
   maxDurationMs = outcomeUnknownMs,
-  isPaused = () => false,
   subjectOf = () => '',
 }: PendingOperationOptions<Params, Result>) {
   const callers = new Map<string, Caller<Result>>();
@@ -165,8 +163,9 @@ export function createPendingOperation<Params, Result>({
 
   function checkAfter(ms: number, operation: PendingOperation) {
     const subject = subjectOf(operation.asked as Params);
+    // Waits while a dialog is open, because the dialog may let the user check, and then continue from there.
     const check = () =>
-      isPaused()
+      dialogState.isOpen
         ? checkAfter(firstBackoffMs, operation)
         : runInSequence(subject, () => settleSubject(subject, notify));
     clearTimeout(checkTimers.get(operation));

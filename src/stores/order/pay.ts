@@ -50,8 +50,6 @@ export const pendingPaymentRequests = createPendingOperation<
   name: 'payment',
   fetchOutcome: fetchPaymentOutcome,
   notify: showLatePaymentOutcome,
-  // Checkout can then still open the end screen when the user checks the outcome.
-  isPaused: () => orderState.isBuying,
 });
 
 /** Pays for the cart, and calls `onPaid` after a success. Returns `undefined` if the outcome is unknown. */

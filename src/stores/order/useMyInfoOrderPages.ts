@@ -1,19 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { replicaLagMs } from '../../net/timeouts';
-import { toEpochMs } from '../../text/toKoreanTime';
-import { serverNow } from '../serverClock';
 import { loadUserOrdersInfoForMyInfo, resetMyInfoOrderListParams } from './myInfoOrders';
 import { toFilterKey } from './myOrderFilters';
 import { fetchMyInfoOrderCounts } from './orderCounts';
 import { orderState } from './orderState';
 import { countPaidOrders } from './purchaseEligibility';
-
-/** Leaves out orders that a lagging replica may not know yet. */
-const countOlderPaidOrders = () =>
-  countPaidOrders() -
-  orderState.loadedUserOrdersList.filter(
-    ({ payedAt }) => serverNow() - toEpochMs(payedAt) < replicaLagMs,
-  ).length;
 
 const getCurrentFilterKey = () => toFilterKey(orderState.myInfoOrderListParams);
 
@@ -49,7 +39,7 @@ export function useMyInfoOrderPages(visit?: object) {
   useEffect(() => {
     const before = previousVisit.current;
     previousVisit.current = { paid: paid ?? before.paid, visit };
-    const hasBought = paid !== undefined && paid > (before.paid ?? countOlderPaidOrders());
+    const hasBought = paid !== undefined && paid > (before.paid ?? paid);
     if (!hasBought && visit === before.visit) return;
     reload();
     fetchMyInfoOrderCounts();

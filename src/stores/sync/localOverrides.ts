@@ -32,6 +32,8 @@ interface LocalOverride extends Difference {
   value: unknown;
   /** A time of `performance.now()`. Requests that start later ignore the override. */
   expiresAt: number;
+  /** The override that this one replaces. */
+  previous?: LocalOverride;
 }
 
 const isAccepted = (response: unknown) => {
@@ -79,28 +81,27 @@ export function createLocalOverrides<Value extends object>() {
       ),
       value: difference.after,
       expiresAt,
+      previous,
     };
   }
 
   /** After an accepted change, the override lasts for another minute. After any other outcome, the override ends. */
-  function settle(
-    newOverrides: readonly LocalOverride[],
-    replacedOverrides: readonly LocalOverride[],
-    response?: unknown,
-  ) {
+  function settle(newOverrides: readonly LocalOverride[], response?: unknown) {
     const now = performance.now();
     for (const override of newOverrides) {
       override.expiresAt = isAccepted(response) ? now + replicaLagMs : now;
       if (!isAccepted(response)) override.value = override.before;
     }
     if (discardServerError(response) !== undefined) return;
-    // After a lost response, the replaced overrides apply again. Otherwise, a value from before both changes would look
+    // After a lost response, the previous override applies again. Otherwise, a value from before both changes would look
     // as if the backend had made the last one.
-    const findReplaced = (override: LocalOverride) =>
-      newOverrides.includes(override)
-        ? replacedOverrides.find((each) => each.expiresAt > now && hasSamePath(each, override))
-        : undefined;
-    state.setOverrides(state.overrides.map((override) => findReplaced(override) ?? override));
+    state.setOverrides(
+      state.overrides.map((override) => {
+        const { previous } = override;
+        const isRestored = newOverrides.includes(override) && previous && previous.expiresAt > now;
+        return isRestored ? previous : override;
+      }),
+    );
   }
 
   return {
@@ -116,7 +117,6 @@ export function createLocalOverrides<Value extends object>() {
       );
       const isReplaced = (override: LocalOverride) =>
         newOverrides.some((each) => each.userId === override.userId && hasSamePath(each, override));
-      const replacedOverrides = state.overrides.filter(isReplaced);
       // Keeps expired overrides for another minute. They still apply to requests that started before the expiry.
       const isObsolete = (override: LocalOverride) => override.expiresAt + replicaLagMs < now;
       state.setOverrides([
@@ -128,7 +128,7 @@ export function createLocalOverrides<Value extends object>() {
       state.setRequestsInFlight([...state.requestsInFlight, request]);
       const onSettled = (response?: unknown) => {
         state.setRequestsInFlight(state.requestsInFlight.filter((each) => each !== request));
-        settle(newOverrides, replacedOverrides, response);
+        settle(newOverrides, response);
       };
       request.then(onSettled, () => onSettled());
     },
