@@ -17,9 +17,7 @@ function findEndedDeals(environment: IEnvironment, now: number) {
       // Relay appends the arguments to the name, for example `deal(useFallback:true)`.
       if (!link || !/^deal(\(|$)/.test(field)) continue;
       const deal: Record<string, unknown> = records.get((link as { __ref: string }).__ref) ?? {};
-      // Only the product page loads `timerBannerInfo`. It closes itself at the end of the deal.
-      if (toEpochMs(deal.displayEndDate as string) <= now && !('timerBannerInfo' in deal))
-        endedDeals.push({ productId, field });
+      if (toEpochMs(deal.displayEndDate as string) <= now) endedDeals.push({ productId, field });
     }
   }
   return endedDeals;
