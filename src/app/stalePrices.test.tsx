@@ -72,7 +72,7 @@ test.each<[string, ComponentType, object?]>([
 ])(
   'a list of %s has current prices when the user returns to it the next day',
   async (_from, List, params = {}) => {
-    await backend.simulate('clock', { now: '2030-01-01T21:00:00+09:00' });
+    await backend.simulate('clock', { now: '2030-01-01T21:05:00+09:00' });
     await signInForTest(backend);
     await readServerClock();
     await ItemStore.initialLoadDataAssets();

@@ -19,6 +19,8 @@ test.each([
   ],
 ])('%s', async (_label, response, page) => {
   const load = jest.fn().mockResolvedValue(response);
-  expect(await createProductListPageLoader(load)()).toEqual(page);
+  expect(await createProductListPageLoader(load)()).toEqual(
+    page && { ...page, hasDealPrices: true },
+  );
   expect(load).toHaveBeenCalledWith(0);
 });

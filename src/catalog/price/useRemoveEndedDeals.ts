@@ -6,36 +6,24 @@ import { toEpochMs } from '../../text/toKoreanTime';
 
 const minuteMs = 60_000;
 
-/** Returns the ended deals of all products in Relay's store. */
-function findEndedDeals(environment: IEnvironment, now: number) {
-  const records = environment.getStore().getSource();
-  const endedDeals: { productId: string; field: string }[] = [];
-  for (const productId of records.getRecordIDs()) {
-    const product: Record<string, unknown> = records.get(productId) ?? {};
-    if (product.__typename !== 'Product') continue;
-    for (const [field, link] of Object.entries(product)) {
-      // Relay appends the arguments to the name, for example `deal(useFallback:true)`.
-      if (!link || !/^deal(\(|$)/.test(field)) continue;
-      const deal: Record<string, unknown> = records.get((link as { __ref: string }).__ref) ?? {};
-      // Only the product page loads `timerBannerInfo`. It closes itself at the end of the deal.
-      if (toEpochMs(deal.displayEndDate as string) <= now && !('timerBannerInfo' in deal))
-        endedDeals.push({ productId, field });
-    }
-  }
-  return endedDeals;
-}
-
 function removeEndedDeals(environment: IEnvironment, now: number) {
-  const endedDeals = findEndedDeals(environment, now);
-  if (!endedDeals.length) return;
+  const records = environment.getStore().getSource();
+  const endedDealIds = records.getRecordIDs().filter((id) => {
+    const record: Record<string, unknown> | null | undefined = records.get(id);
+    return (
+      record?.__typename === 'ProductDealInfo' && toEpochMs(record.displayEndDate as string) <= now
+    );
+  });
+  if (!endedDealIds.length) return;
   environment.commitUpdate((store) => {
-    for (const { productId, field } of endedDeals)
+    for (const id of endedDealIds) {
+      store.delete(id);
+      // Relay's ids end with the field and its arguments, for example `:deal(useFallback:true)`.
       store
-        .get(productId)
-        ?.setValue(null, field)
-        .getLinkedRecord(field.replace('deal', 'variantGroups'))
+        .get(id.replace(/:deal(?=\(|$)/, ':variantGroups'))
         ?.setValue(null, 'dealVariantGroup')
         .setValue(null, 'dealV3VariantGroup');
+    }
   });
 }
 

@@ -7,6 +7,7 @@ import { press } from '../../platform/pressInTest';
 import { readServerClock } from '../../stores/serverClock';
 import { ToastStore } from '../../stores/ToastStore';
 import { UserStore } from '../../stores/UserStore';
+import { useServerTime } from '../../ui/useServerTime';
 import { HeroDealStrip } from './HeroDealStrip';
 
 const strip = {
@@ -59,6 +60,19 @@ test("doesn't interrupt checkout when the deal ends", async () => {
   await act(async () => navigationRef.navigate('OrderMain'));
   await advanceSeconds(70);
   expect(routeName()).toBe('OrderMain');
+  await act(async () => navigationRef.goBack());
+  await advanceSeconds(1);
+  expect(routeName()).toBe('Home');
+});
+
+test('closes a covered page even if its deal has been removed from the store meanwhile', async () => {
+  const Page = () => useServerTime((now) => now < start + 60_000) && <DealPage />;
+  await openScreen(
+    { Home: null, ProductDetailScreen: Page, OrderMain: null },
+    'ProductDetailScreen',
+  );
+  await act(async () => navigationRef.navigate('OrderMain'));
+  await advanceSeconds(70);
   await act(async () => navigationRef.goBack());
   await advanceSeconds(1);
   expect(routeName()).toBe('Home');

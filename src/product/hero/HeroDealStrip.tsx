@@ -1,6 +1,6 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useRef, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRelayEnvironment } from 'react-relay';
 import { priceLabel } from '../../catalog/price/priceLabel';
@@ -145,34 +145,28 @@ const teamStaysText = '특가가 끝났어요.\n친구의 팀구매에는 계속
  */
 function useDealEnd(productId: string, recordId: string, refetchProduct: () => void) {
   const environment = useRelayEnvironment();
+  const navigation = useNavigation();
   const closeScreen = useCloseScreen();
   const { teamDealId } = useRouteParams('ProductDetailScreen');
-  const [hasEnded, setHasEnded] = useState(false);
   const latest = useRef(refetchProduct);
   latest.current = refetchProduct;
-  useFocusEffect(
-    useCallback(() => {
-      if (!hasEnded) return;
-      let isFocused = true;
-      const leaveOrStay = async () => {
-        const canJoin = await findJoinableTeam(teamDealId, productId);
-        // Delays the refetch, because the backend may still return the deal price right after the deal.
-        if (canJoin) await pause(rolloverDelayMs);
-        if (!isFocused) return;
-        showToast(canJoin ? teamStaysText : dealEndedText, 6000);
-        if (!canJoin) return closeScreen();
-        setHasEnded(false);
-        latest.current();
-      };
-      leaveOrStay();
-      return () => {
-        isFocused = false;
-      };
-    }, [hasEnded, teamDealId, productId, closeScreen]),
-  );
+  // Not an effect, because `useRemoveEndedDeals` unmounts the banner at the same time.
   return () => {
     environment.commitUpdate((store) => store.get(recordId)?.invalidateRecord());
-    setHasEnded(true);
+    let isDone = false;
+    const leaveOrStay = async () => {
+      const canJoin = await findJoinableTeam(teamDealId, productId);
+      // Delays the refetch, because the backend may still return the deal price right after the deal.
+      if (canJoin) await pause(rolloverDelayMs);
+      if (isDone || !navigation.isFocused()) return;
+      isDone = true;
+      stopListening();
+      showToast(canJoin ? teamStaysText : dealEndedText, 6000);
+      if (canJoin) latest.current();
+      else closeScreen();
+    };
+    const stopListening = navigation.addListener('focus', leaveOrStay);
+    if (navigation.isFocused()) leaveOrStay();
   };
 }
 

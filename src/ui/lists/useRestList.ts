@@ -1,5 +1,5 @@
-import { type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
-import { useMemo } from 'react';
+import { hashKey, type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
+import { useMemo, useState } from 'react';
 import { useRefetchCacheWhenStale } from '../useRefetchCacheWhenStale';
 import { useTimeDealTimeState } from '../useTimeDealTimeState';
 import type { PagedList } from './PagedList';
@@ -9,6 +9,8 @@ export interface ListPage<Item, Cursor = number> {
   items: readonly Item[];
   /** Missing or 0 on the last page. */
   next?: Cursor;
+  /** Whether the items have prices that change when a deal ends. */
+  hasDealPrices?: boolean;
 }
 
 interface Options<Item, Cursor, Head> {
@@ -46,18 +48,30 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
     ...(getStoredItems && { gcTime: 0, maxPages: 1 }),
   });
   // With `getStoredItems`, the screen has to refetch stale rows itself.
-  const isRefetchingStale = useRefetchCacheWhenStale(
-    getStoredItems ? undefined : options.queryKey,
-    // Refetches at the full hour, when deals end. Products from REST don't contain the end of their deal.
-    useTimeDealTimeState(),
-  );
+  const isRefetchingStale = useRefetchCacheWhenStale(getStoredItems ? undefined : options.queryKey);
   const { data, isError, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = query;
   const pages = data?.pages;
+  const hasDealPrices = pages?.[0]?.hasDealPrices;
+  // Deals end at the full hour. Products from REST don't contain the end of their deal.
+  const isUpdatingPrices = useRefetchCacheWhenStale(
+    hasDealPrices ? options.queryKey : undefined,
+    useTimeDealTimeState(),
+  );
+  const [refreshCount, setRefreshCount] = useState(0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another list and `refresh` start a new order
+  const positions = useMemo(
+    () => new Map<string, number>(),
+    [hashKey(options.queryKey), refreshCount],
+  );
   // A later page may repeat a row that has moved on the server. The row keeps its first position.
   const loaded = useMemo(() => {
     const all = [...initialItems, ...(pages ?? noItems).flatMap(({ items }) => items)];
-    return [...new Map(all.map((item) => [item._id, item])).values()];
-  }, [initialItems, pages]);
+    const rows = new Map(all.map((item) => [item._id, item]));
+    if (!hasDealPrices) return [...rows.values()];
+    // Updated products stay where they are, because the user may be looking at them.
+    for (const id of rows.keys()) if (!positions.has(id)) positions.set(id, positions.size);
+    return [...rows.values()].sort((a, b) => positions.get(a._id)! - positions.get(b._id)!);
+  }, [initialItems, pages, hasDealPrices, positions]);
 
   const rows = getStoredItems?.() ?? loaded;
   // The stored list may have changed since the last page was loaded.
@@ -91,7 +105,10 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
     },
     /** What the first response contains besides its rows. */
     head: pages?.[0]?.head,
-    refresh: () => query.refetch(),
-    isRefreshing: query.isRefetching && !isRefetchingStale,
+    refresh: async () => {
+      await query.refetch();
+      setRefreshCount((count) => count + 1);
+    },
+    isRefreshing: query.isRefetching && !isRefetchingStale && !isUpdatingPrices,
   };
 }
