@@ -2,6 +2,7 @@ import { action, computed, reaction } from 'mobx';
 import { afterNextFrame } from '../platform/afterNextFrame';
 import { dialogState } from '../platform/dialogQueue';
 import { byReference, createStore, extendStore } from './createStore';
+import { ModalStore } from './ModalStore';
 import { UserStore } from './UserStore';
 
 /** Popups that open without a tap, the most important first. */
@@ -76,6 +77,7 @@ const openers = new Map<AutoPopupName, () => void>();
 
 const isAnythingOpen = computed(
   () =>
+    ModalStore.isAppBlocked ||
     state.visibleModals > 0 ||
     dialogState.isOpen ||
     (state.shown !== undefined && state.shownAt === UserStore.currentScreenName),
