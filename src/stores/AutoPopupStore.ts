@@ -1,5 +1,4 @@
 import { action, computed, reaction } from 'mobx';
-import { afterNextFrame } from '../platform/afterNextFrame';
 import { dialogState } from '../platform/dialogQueue';
 import { byReference, createStore, extendStore } from './createStore';
 import { ModalStore } from './ModalStore';
@@ -48,8 +47,8 @@ const state = createStore({
   expected: byReference<AutoPopupName[]>([]),
   /** The screen on which a popup may open. Popups that aren't listed may open on any screen. */
   requiredScreens: byReference<Partial<Record<AutoPopupName, string>>>({}),
-  /** Number of visible modals, including those that the user has opened. */
-  visibleModals: byReference(0),
+  /** An object for each visible modal, including those that the user has opened. */
+  visibleModals: byReference<readonly object[]>([]),
   interactionKey: byReference(''),
 });
 
@@ -78,7 +77,7 @@ const openers = new Map<AutoPopupName, () => void>();
 const isAnythingOpen = computed(
   () =>
     ModalStore.isAppBlocked ||
-    state.visibleModals > 0 ||
+    state.visibleModals.length > 0 ||
     dialogState.isOpen ||
     (state.shown !== undefined && state.shownAt === UserStore.currentScreenName),
 );
@@ -92,10 +91,16 @@ function findNext(): AutoPopupName | undefined {
   return next && state.waiting.includes(next) ? next : undefined;
 }
 
-/** Makes all popups wait until the returned function is called. */
+/** A modal that has closed may open another one. The next popup waits this long, so that it doesn't cover that one. */
+const settleMs = 100;
+
+/** Makes all popups wait until `settleMs` after the returned function is called. */
 function trackVisibleModal() {
-  state.setVisibleModals(state.visibleModals + 1);
-  return () => state.setVisibleModals(state.visibleModals - 1);
+  const modal = {};
+  state.setVisibleModals([...state.visibleModals, modal]);
+  const release = () =>
+    state.setVisibleModals(state.visibleModals.filter((each) => each !== modal));
+  return () => void setTimeout(release, settleMs);
 }
 
 reaction(findNext, (popup) => {
@@ -105,7 +110,7 @@ reaction(findNext, (popup) => {
   if (open) {
     openers.delete(popup);
     // Blocks other popups until the dialog or sheet has rendered and blocks them itself.
-    afterNextFrame().then(trackVisibleModal());
+    trackVisibleModal()();
     return open();
   }
   // Another screen hides this popup. It is shown again later.
