@@ -41,6 +41,17 @@ test("a popup hidden by another screen doesn't block the next popup, and is show
   expect(AutoPopupStore.shown).toBe('friendRequest');
 });
 
+test('other popups wait only briefly for a popup whose content loads slowly', () => {
+  jest.useFakeTimers();
+  AutoPopupStore.expect('updateOffer');
+  AutoPopupStore.enqueue('adSheet');
+  jest.advanceTimersByTime(2000);
+  expect(AutoPopupStore.shown).toBeUndefined();
+  jest.advanceTimersByTime(4000);
+  expect(AutoPopupStore.shown).toBe('adSheet');
+  jest.useRealTimers();
+});
+
 test('no popup covers a required update', () => {
   const openNotice = jest.fn();
   ModalStore.setIsUpdateRequired(true);

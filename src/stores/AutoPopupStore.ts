@@ -16,10 +16,10 @@ const popupOrder = [
   'friendRequest',
   'browsingReward',
   'firstPurchase',
+  'signUpCoupons',
   'imageSheet',
   'adSheet',
   'reviewNudge',
-  'signUpCoupons',
   'firstImpression',
 ] as const;
 export type AutoPopupName = (typeof popupOrder)[number];
@@ -37,6 +37,9 @@ const mandatoryPopups: readonly AutoPopupName[] = [
   'browsingReward',
   'signUpCoupons',
 ];
+
+/** Without this limit, one slow request could delay all popups until its timeout. */
+const maxExpectedMs = 5000;
 
 const state = createStore({
   shown: byReference<AutoPopupName | undefined>(undefined),
@@ -129,12 +132,16 @@ export const AutoPopupStore = extendStore(state, {
   canShow,
   /** Allows optional popups again. Call this function when a tab is focused. */
   resetInteraction: () => state.setInteractionKey(''),
-  /** Makes less important popups wait until this popup is enqueued or closed, or the returned function is called. */
+  /**
+   * Makes less important popups wait until this popup is enqueued or closed, or the returned function is called, but not
+   * longer than `maxExpectedMs`.
+   */
   expect: action((popup: AutoPopupName, requiredScreen?: string) => {
     if (state.shown !== popup && !state.waiting.includes(popup)) {
       state.setRequiredScreens({ ...state.requiredScreens, [popup]: requiredScreen });
       state.setExpected([...state.expected, popup]);
     }
+    setTimeout(() => stopExpecting(popup), maxExpectedMs);
     return () => stopExpecting(popup);
   }),
   /** Shows the popup now or later. Does nothing if the popup isn't allowed at the moment. */
