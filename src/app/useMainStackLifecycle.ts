@@ -42,7 +42,7 @@ export function useMainStackLifecycle() {
       () => ModalStore.maintenanceMode.visible || retryFailedLoads(),
       { fireImmediately: true },
     );
-    AutoPopupStore.expect('signUpCoupons');
+    if (UserStore.isGuest) AutoPopupStore.expect('signUpCoupons');
     let stopWaitingForToggles = () => {};
     const nudgeTimer = setTimeout(() => {
       // A toggle turns the offer on. If it arrived later, the offer would cover other popups.

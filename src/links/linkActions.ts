@@ -41,19 +41,21 @@ export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
     }),
   );
 
+/** Opens a sheet for guests in its turn, unless the guest has signed in by then. */
+export function openGuestSheetInTurn(open: () => void) {
+  AutoPopupStore.openInTurn('linkedSheet', () => UserStore.isGuest && open());
+  return SKIP_REPORT;
+}
+
 /** Shows the sign-up prompt, and stores the params of `link` for later. */
 export function offerSignUp(type: string, link?: LinkQuery) {
   if (link) UserStore.setUserIsFrom(link);
-  AutoPopupStore.openInTurn('linkedSheet', () =>
-    ModalStore.setLoginModalState({ visible: true, type }),
-  );
-  return SKIP_REPORT;
+  return openGuestSheetInTurn(() => ModalStore.setLoginModalState({ visible: true, type }));
 }
 
 export function offerPedometerSignUp(link: LinkQuery) {
   UserStore.setUserIsFrom(link);
-  AutoPopupStore.openInTurn('linkedSheet', () => MainStackStore.setShowPedometerSignUpNudge(true));
-  return SKIP_REPORT;
+  return openGuestSheetInTurn(() => MainStackStore.setShowPedometerSignUpNudge(true));
 }
 
 export const promptSignInForFriends = () =>

@@ -1,7 +1,6 @@
 import { AppConfig } from '../config/AppConfig';
 import { mainStack } from '../navigation/mainStack';
 import type { RouteName } from '../navigation/routes';
-import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { pictureUrls } from '../ui/pictureUrls';
@@ -16,6 +15,7 @@ import {
   openBrainTeaser,
   openGame,
   openGeneralScreen,
+  openGuestSheetInTurn,
   openHomeTab,
   openOverTabs,
   openPordix,
@@ -407,10 +407,7 @@ export const linkRoutes: LinkRoute[] = [
   {
     screen: 'Shorts',
     open: openShorts,
-    openForGuest: () => {
-      AutoPopupStore.openInTurn('linkedSheet', () => UserStore.setShowShortsSignUpModal(true));
-      return SKIP_REPORT;
-    },
+    openForGuest: () => openGuestSheetInTurn(() => UserStore.setShowShortsSignUpModal(true)),
   },
   {
     screen: 'viral',

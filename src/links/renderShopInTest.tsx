@@ -5,7 +5,7 @@ import {
   TabRouter,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { act, render } from '@testing-library/react-native';
+import { act, render, waitFor } from '@testing-library/react-native';
 import { Fragment } from 'react';
 import type { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
@@ -16,8 +16,8 @@ import {
   MAIN_STACK_NAVIGATOR_SCREENS,
 } from '../navigation/routes';
 import { BackendApis } from '../net/BackendApis';
-import { afterNextFrame } from '../platform/afterNextFrame';
 import { AuthStore } from '../stores/AuthStore';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { ModalStore } from '../stores/ModalStore';
 import { setUpRequestSession } from '../stores/setUpRequestSession';
@@ -162,8 +162,8 @@ export async function followLinks(links: string[]) {
   const outcomes: Record<string, unknown[]> = {};
   for (const link of links) {
     await act(closeEverything);
-    // Another sheet can open only after this.
-    await act(afterNextFrame);
+    // Only then can another sheet open.
+    await waitFor(() => expect(AutoPopupStore.isAnythingOpen).toBe(false));
     linkUsageSpy.mockClear();
     await followLink(`zumivo://appLink/?${link}`);
     outcomes[link] = [linkUsageSpy.mock.calls.length, getOpenOverlays(), getOpenScreens()].flat();

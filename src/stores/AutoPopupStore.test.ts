@@ -1,4 +1,5 @@
 import { AutoPopupStore } from './AutoPopupStore';
+import { ModalStore } from './ModalStore';
 import { UserStore } from './UserStore';
 
 test('shows optional popups one at a time by priority, until the user interacts with the app', () => {
@@ -38,4 +39,24 @@ test("a popup hidden by another screen doesn't block the next popup, and is show
   expect(AutoPopupStore.shown).toBe('consentResult');
   AutoPopupStore.close('consentResult');
   expect(AutoPopupStore.shown).toBe('friendRequest');
+});
+
+test('other popups wait only briefly for a popup whose content loads slowly', () => {
+  jest.useFakeTimers();
+  AutoPopupStore.expect('updateOffer');
+  AutoPopupStore.enqueue('adSheet');
+  jest.advanceTimersByTime(2000);
+  expect(AutoPopupStore.shown).toBeUndefined();
+  jest.advanceTimersByTime(4000);
+  expect(AutoPopupStore.shown).toBe('adSheet');
+  jest.useRealTimers();
+});
+
+test('no popup covers a required update', () => {
+  const openNotice = jest.fn();
+  ModalStore.setIsUpdateRequired(true);
+  AutoPopupStore.openInTurn('serviceNotice', openNotice);
+  expect(openNotice).not.toHaveBeenCalled();
+  ModalStore.setIsUpdateRequired(false);
+  expect(openNotice).toHaveBeenCalledTimes(1);
 });

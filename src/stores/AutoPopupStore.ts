@@ -1,7 +1,7 @@
 import { action, computed, reaction } from 'mobx';
-import { afterNextFrame } from '../platform/afterNextFrame';
 import { dialogState } from '../platform/dialogQueue';
 import { byReference, createStore, extendStore } from './createStore';
+import { ModalStore } from './ModalStore';
 import { UserStore } from './UserStore';
 
 /** Popups that open without a tap, the most important first. */
@@ -16,10 +16,10 @@ const popupOrder = [
   'friendRequest',
   'browsingReward',
   'firstPurchase',
+  'signUpCoupons',
   'imageSheet',
   'adSheet',
   'reviewNudge',
-  'signUpCoupons',
   'firstImpression',
 ] as const;
 export type AutoPopupName = (typeof popupOrder)[number];
@@ -38,6 +38,9 @@ const mandatoryPopups: readonly AutoPopupName[] = [
   'signUpCoupons',
 ];
 
+/** Without this limit, one slow request could delay all popups until its timeout. */
+const maxExpectedMs = 5000;
+
 const state = createStore({
   shown: byReference<AutoPopupName | undefined>(undefined),
   /** The screen on which the popup opened. Other screens hide the popup. */
@@ -47,8 +50,8 @@ const state = createStore({
   expected: byReference<AutoPopupName[]>([]),
   /** The screen on which a popup may open. Popups that aren't listed may open on any screen. */
   requiredScreens: byReference<Partial<Record<AutoPopupName, string>>>({}),
-  /** Number of visible modals, including those that the user has opened. */
-  visibleModals: byReference(0),
+  /** An object for each visible modal, including those that the user has opened. */
+  visibleModals: byReference<readonly object[]>([]),
   interactionKey: byReference(''),
 });
 
@@ -76,7 +79,8 @@ const openers = new Map<AutoPopupName, () => void>();
 
 const isAnythingOpen = computed(
   () =>
-    state.visibleModals > 0 ||
+    ModalStore.isAppBlocked ||
+    state.visibleModals.length > 0 ||
     dialogState.isOpen ||
     (state.shown !== undefined && state.shownAt === UserStore.currentScreenName),
 );
@@ -90,10 +94,16 @@ function findNext(): AutoPopupName | undefined {
   return next && state.waiting.includes(next) ? next : undefined;
 }
 
-/** Makes all popups wait until the returned function is called. */
+/** A modal that has closed may open another one. The next popup waits this long, so that it doesn't cover that one. */
+const settleMs = 100;
+
+/** Makes all popups wait until `settleMs` after the returned function is called. */
 function trackVisibleModal() {
-  state.setVisibleModals(state.visibleModals + 1);
-  return () => state.setVisibleModals(state.visibleModals - 1);
+  const modal = {};
+  state.setVisibleModals([...state.visibleModals, modal]);
+  const release = () =>
+    state.setVisibleModals(state.visibleModals.filter((each) => each !== modal));
+  return () => void setTimeout(release, settleMs);
 }
 
 reaction(findNext, (popup) => {
@@ -103,7 +113,7 @@ reaction(findNext, (popup) => {
   if (open) {
     openers.delete(popup);
     // Blocks other popups until the dialog or sheet has rendered and blocks them itself.
-    afterNextFrame().then(trackVisibleModal());
+    trackVisibleModal()();
     return open();
   }
   // Another screen hides this popup. It is shown again later.
@@ -122,12 +132,16 @@ export const AutoPopupStore = extendStore(state, {
   canShow,
   /** Allows optional popups again. Call this function when a tab is focused. */
   resetInteraction: () => state.setInteractionKey(''),
-  /** Makes less important popups wait until this popup is enqueued or closed, or the returned function is called. */
+  /**
+   * Makes less important popups wait until this popup is enqueued or closed, or the returned function is called, but not
+   * longer than `maxExpectedMs`.
+   */
   expect: action((popup: AutoPopupName, requiredScreen?: string) => {
     if (state.shown !== popup && !state.waiting.includes(popup)) {
       state.setRequiredScreens({ ...state.requiredScreens, [popup]: requiredScreen });
       state.setExpected([...state.expected, popup]);
     }
+    setTimeout(() => stopExpecting(popup), maxExpectedMs);
     return () => stopExpecting(popup);
   }),
   /** Shows the popup now or later. Does nothing if the popup isn't allowed at the moment. */

@@ -1,9 +1,9 @@
-import { act, render, renderHook } from '@testing-library/react-native';
+import { act, render, renderHook, waitFor } from '@testing-library/react-native';
 import { autorun } from 'mobx';
 import { createElement } from 'react';
 import { Alert } from 'react-native';
-import { afterNextFrame } from '../platform/afterNextFrame';
 import { alert } from '../platform/dialogs';
+import { pause } from '../platform/pause';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
 import { ScreenModal } from '../ui/ScreenModal';
@@ -38,8 +38,12 @@ test('what is open stays until it is closed, then the most important popup follo
   expect(dialogSpy).not.toHaveBeenCalled();
 
   sheet.unmount();
-  expect(dialogSpy).toHaveBeenCalledTimes(1);
-  await act(afterNextFrame);
+  const nextSheet = render(createElement(ScreenModal));
+  await pause(200);
+  expect(dialogSpy).not.toHaveBeenCalled();
+  nextSheet.unmount();
+  await waitFor(() => expect(dialogSpy).toHaveBeenCalledTimes(1));
+  await pause(200);
   expect(AutoPopupStore.shown).toBeUndefined();
 
   dialogSpy.mock.lastCall![2]![0]!.onPress!();
