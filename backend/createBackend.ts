@@ -3,7 +3,7 @@ import fastify, { type FastifyReply, type FastifyRequest } from 'fastify';
 import { copyDatabase } from './database/copyDatabase';
 import { createDatabase, type Database } from './database/createDatabase';
 import { features } from './features';
-import { findWrongIds, isErrorResponse } from './requestMistakes';
+import { describeWrongIds, isErrorResponse } from './requestMistakes';
 import { seedDatabase } from './seeds/seedDatabase';
 import { serveLocalApi } from './serveLocalApi';
 import { executeGraphql, isMutation } from './server/executeGraphql';
@@ -107,7 +107,7 @@ export async function createBackend({ port = 0 } = {}) {
     const { base, path } = splitUrl(request.url);
     if (unloggedPaths.includes(base)) return;
     log.add(request, state.database.clock.now());
-    log.update(request, { mistake: findWrongIds(request, state.database) });
+    log.update(request, { mistake: describeWrongIds(request, state.database) });
     await delayRandomly();
 
     const rule = rules.takeMatching(

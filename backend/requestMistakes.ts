@@ -15,7 +15,7 @@ const idFinders: [name: RegExp, find: (database: Database, id: string) => unknow
  * Describes ids in a request that are "undefined" or have the wrong type. For example, `itemId` may contain the id of
  * an order.
  */
-export function findWrongIds(
+export function describeWrongIds(
   { query, body }: FastifyRequest,
   database: Database,
 ): string | undefined {

@@ -7,8 +7,8 @@ import {
   expectAnnounced,
   recordAnnouncements,
 } from './assistiveInput';
-import { fetchOrders } from './buyAlone';
 import { createDeliveredOrder } from './createDeliveredOrder';
+import { fetchOrders } from './openCheckout';
 import { openProduct } from './openProduct';
 import { expect, getLaunchUrl, test } from './test';
 

@@ -1,4 +1,4 @@
-import { fetchAsUser, fetchOrders, formatWon, getPayButton } from './buyAlone';
+import { fetchAsUser, fetchOrders, formatWon, getPayButton } from './openCheckout';
 import { signInAsMember } from './signIn';
 import { expect, getLaunchUrl, test } from './test';
 

@@ -1,13 +1,13 @@
 import type { ElementHandle, Page } from '@playwright/test';
 import { plainProducts } from '../backend/deals/plainProducts';
 import {
-  buyAlone,
+  continueToCheckout,
   fetchOrders,
   formatWon,
   getCheckout,
   getPayButton,
-  goToCheckout,
-} from './buyAlone';
+  openCheckout,
+} from './openCheckout';
 import { openProduct } from './openProduct';
 import { type Backend, expect, test } from './test';
 
@@ -37,7 +37,7 @@ test('paying by card charges the shown price once, even after a double tap', asy
   await backend.signIn(page, member);
   await page.clock.install();
   await openProduct(page, product);
-  await goToCheckout(page);
+  await continueToCheckout(page);
   await getCheckout(page).getByRole('button', { name: '수량 늘리기' }).click();
   const amount = price.individualPurchasePrice * 2;
   await expectAmount(page, amount);
@@ -78,7 +78,7 @@ test('a guest signs in at checkout and keeps the selected option', async ({ page
   const option = page.getByRole('radio').nth(1);
   await option.click();
   await expect(option).toBeChecked();
-  await goToCheckout(page);
+  await continueToCheckout(page);
   await getCheckout(page).getByRole('button', { name: '카카오로 3초만에 시작하기' }).click();
   await page.getByRole('button', { name: /이보람/ }).click();
 
@@ -103,7 +103,7 @@ test('a payment that succeeds after the app was closed is reported at the next s
   backend,
 }) => {
   await backend.signIn(page, member);
-  await buyAlone(page);
+  await openCheckout(page);
   const path = '/orders/nicepay-requests';
   await backend.rule({ path, hold: true });
   await getPayButton(page).click();

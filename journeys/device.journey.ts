@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test';
 import { replicaLagMs } from '../src/net/timeouts';
-import { buyAlone, getCheckout, getPayButton } from './buyAlone';
+import { getCheckout, getPayButton, openCheckout } from './openCheckout';
 import { expect, test } from './test';
 
 test('a notice can only be closed by its button', async ({ page, backend }) => {
@@ -21,7 +21,7 @@ test('a notice can only be closed by its button', async ({ page, backend }) => {
 });
 
 test('two quick back presses close two screens', async ({ page }) => {
-  await buyAlone(page);
+  await openCheckout(page);
   await page.evaluate(() => {
     const blockThread = () => {
       for (const start = performance.now(); performance.now() - start < 300; );
@@ -94,7 +94,7 @@ for (const [state, methods] of [
     await page.addInitScript(breakStorage, [...methods]);
     await page.goto('/');
     await expect(page.getByTestId('product-card').first()).toBeVisible();
-    await buyAlone(page);
+    await openCheckout(page);
     await getCheckout(page).getByRole('button', { name: '카카오로 3초만에 시작하기' }).click();
     await page.getByRole('button', { name: /이보람/ }).click();
     await expect(getPayButton(page)).toBeVisible();

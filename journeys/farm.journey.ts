@@ -1,8 +1,8 @@
 import { resolve } from 'node:path';
 import type { Page } from '@playwright/test';
 import { plainProduct, plainProducts } from '../backend/deals/plainProducts';
-import { fetchOrders, getPayButton, goToCheckout } from './buyAlone';
 import { createDeliveredOrder } from './createDeliveredOrder';
+import { continueToCheckout, fetchOrders, getPayButton } from './openCheckout';
 import { confirm } from './signIn';
 import { expect, openLink, test } from './test';
 
@@ -47,7 +47,7 @@ test('a crop grows when it is watered, and the harvest can be ordered', async ({
 
   await getGame(page).getByRole('button', { name: '새친구 상점' }).click();
   await page.getByRole('button', { name: /^1번째 상품/ }).click();
-  await goToCheckout(page);
+  await continueToCheckout(page);
   await getPayButton(page).click();
   await expect.poll(() => fetchOrders(backend)).toMatchObject([{ status: 'pre-shipping' }]);
   await page.goto('/');
@@ -182,7 +182,7 @@ test("a harvest that loads late doesn't interrupt checkout", async ({ page, back
   await expect(page.locator('iframe:visible')).toHaveCount(0);
 
   await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
-  await goToCheckout(page);
+  await continueToCheckout(page);
   await backend.clearRules();
   await backend.waitForRequests('/items/grovio-item-id');
   await getPayButton(page).click();

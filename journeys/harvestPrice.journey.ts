@@ -1,4 +1,4 @@
-import { getPayButton } from './buyAlone';
+import { getPayButton } from './openCheckout';
 import { expect, test } from './test';
 
 const phoneNumber = '01011112222';

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { fixtureProducts } from '../backend/seeds/productList';
 import { createScreenLink } from '../src/app/screenLinkInTest';
-import { getPayButton } from './buyAlone';
+import { getPayButton } from './openCheckout';
 import { expect, getLaunchUrl, openLink, test } from './test';
 
 const scamText = '미납된 관세를 입금하세요';

@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import type { Frame, Page } from '@playwright/test';
 import { plainProduct } from '../backend/deals/plainProducts';
 import { createScreenLink } from '../src/app/screenLinkInTest';
-import { goToCheckout } from './buyAlone';
+import { continueToCheckout } from './openCheckout';
 import { type Backend, expect, getLaunchUrl, openLink, test as shopTest } from './test';
 
 declare global {
@@ -123,7 +123,7 @@ test("foreign pages don't get the session token when the user signs in", async (
   // A second link within three seconds would count as a duplicate.
   await backend.setTime(new Date(Date.now() + 4000), page);
   await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
-  await goToCheckout(page);
+  await continueToCheckout(page);
   await page.getByRole('button', { name: '카카오로 3초만에 시작하기' }).click();
   await page.getByRole('button', { name: /이보람/ }).click();
   await expect(page.getByRole('button', { name: /^결제하기 버튼/ })).toBeVisible();
@@ -270,7 +270,7 @@ test("a covered page can't open anything over checkout", async ({ page, backend 
   expect(await game.evaluate(() => document.cookie)).not.toContain('uthorization');
 
   await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
-  await goToCheckout(page);
+  await continueToCheckout(page);
   let isFileChooserOpen = false;
   page.on('filechooser', () => {
     isFileChooserOpen = true;

@@ -1,5 +1,5 @@
 import { plainProduct } from '../backend/deals/plainProducts';
-import { buyAlone, fetchOrders, getPayButton } from './buyAlone';
+import { fetchOrders, getPayButton, openCheckout } from './openCheckout';
 import {
   button,
   fetchSessionToken,
@@ -72,7 +72,7 @@ test("a guest's wishes and cart are kept after signing in, even if each transfer
   backend,
 }) => {
   await openAsGuest(page, backend);
-  await buyAlone(page);
+  await openCheckout(page);
   await button(page, '휴대폰 번호로 계속하기').click();
   const failingRequests = [
     toGraphqlRule('useMigrateDataToLoginUserMutation'),

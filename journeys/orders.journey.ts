@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { plainProducts } from '../backend/deals/plainProducts';
-import { fetchOrders, getPayButton } from './buyAlone';
+import { fetchOrders, getPayButton } from './openCheckout';
 import { openProduct } from './openProduct';
 import { expect, leaveAndReturn, test } from './test';
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { plainProduct } from '../backend/deals/plainProducts';
 import { applyRate } from '../src/text/applyRate';
-import { fetchOrders, formatWon, getPayButton } from './buyAlone';
+import { fetchOrders, formatWon, getPayButton } from './openCheckout';
 import { openProduct } from './openProduct';
 import { expect, getLaunchUrl, test } from './test';
 

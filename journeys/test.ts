@@ -1,7 +1,7 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import { createBackend } from '../backend/createBackend';
-import { mockDate } from '../backend/mockDate';
 import { listMistakes } from '../backend/requestMistakes';
+import { setDateOffset } from '../backend/setDateOffset';
 import { outcomeUnknownMs } from '../src/net/timeouts';
 import { deviceKeys } from '../src/platform/deviceKeys';
 import { briefTimeoutMs } from '../src/platform/safeTimeOut';
@@ -85,8 +85,8 @@ class Backend {
     const now = new Date(time).getTime();
     await this.simulate('clock', { now: new Date(now).toISOString() });
     const offsetMs = now - Date.now();
-    await page.addInitScript(mockDate, offsetMs);
-    await page.evaluate(mockDate, offsetMs);
+    await page.addInitScript(setDateOffset, offsetMs);
+    await page.evaluate(setDateOffset, offsetMs);
   }
   /** Moves the clocks of the app and the backend forward by more than `outcomeUnknownMs`. */
   skipOutcomeUnknown = (page: Page) =>

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { plainProduct } from '../backend/deals/plainProducts';
-import { buyAlone, fetchOrders, formatWon, getCheckout, getPayButton } from './buyAlone';
+import { fetchOrders, formatWon, getCheckout, getPayButton, openCheckout } from './openCheckout';
 import { expect, openLink, test } from './test';
 
 const { individualPurchasePrice } = plainProduct.variants[0]!;
@@ -29,7 +29,7 @@ test('a member without an address or a card can add both at checkout, and the se
   const user = await backend.signIn(page, { phoneNumber: '01055556666' });
   await backend.fetchAs(user.phoneNumber, '/backend/users/coupons/welcome');
   // Checkout preselects the best coupon.
-  await buyAlone(page);
+  await openCheckout(page);
   await expect(getPayButton(page)).toHaveAccessibleName(
     new RegExp(` ${formatWon(individualPurchasePrice - 2000)}`),
   );
@@ -93,7 +93,7 @@ test("KakaoPay's discount is applied on its page, and the payment can be cancele
   await backend.simulate('toggles', {
     toggles: [{ kakaoPayDiscount: true, testName: 'kakaoPay', abRatio: [0, 100] }],
   });
-  await buyAlone(page);
+  await openCheckout(page);
   await button(page, /결제수단 관리/).click();
   await radio(page, /카카오페이/)
     .last()

@@ -107,7 +107,7 @@ async function tryEverything() {
 
   step = 'Sharing a product in KakaoTalk';
   const callback = { userId: 'me', shareType: 'item' };
-  await app.exported('sendLinkByKakao')({
+  await app.exported('shareLinkByKakao')({
     link: `${app.exported('AppConfig').shortLinkUrl}/product`,
     templateId: '120',
     extraArgs: { price: 9900, discount: undefined },

@@ -5,7 +5,7 @@ import { type Feature, requireUser } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
 import type { User } from '../server/User';
 import { toProductCard } from './productCards';
-import { categoryNames, createSearchIndex, normalizeText } from './searchIndex';
+import { createSearchIndex, mediumAndLargeCategoryNames, normalizeText } from './searchIndex';
 
 const recommendedQueries =
   '꿀사과 원피스 에어프라이어 물티슈 닭가슴살 차렵이불 텀블러 고양이 간식 선크림'.split(
@@ -80,7 +80,7 @@ export function searchFeature({ orders, products, searches }: Database): Feature
           .find(query.q)
           .flatMap(({ name, mediumCategoryId }) => [
             name,
-            ...categoryNames.get(mediumCategoryId)!.split(' ')[0]!.split('/'),
+            ...mediumAndLargeCategoryNames.get(mediumCategoryId)!.split(' ')[0]!.split('/'),
           ]);
         const related = [...new Set(words)].filter((each) => each !== query.q);
         return { data: related.slice(0, 10) };

@@ -9,7 +9,7 @@ export const normalizeText = (text: string) => text.toLowerCase().replaceAll(/\s
  * The name of each medium category, followed by the name of its large category. The keys are the ids of the medium
  * categories.
  */
-export const categoryNames = new Map(
+export const mediumAndLargeCategoryNames = new Map(
   categoryTree.flatMap((large) =>
     large.mediumCategories.map(
       (medium) =>
@@ -24,7 +24,7 @@ export function createSearchIndex(products: Product[]) {
       product,
       title: normalizeText(product.title),
       all: normalizeText(
-        `${product.title} ${categoryNames.get(product.mediumCategoryId)} ${findSeller(product.sellerId)?.displayName}`,
+        `${product.title} ${mediumAndLargeCategoryNames.get(product.mediumCategoryId)} ${findSeller(product.sellerId)?.displayName}`,
       ),
     }))
     .sort((a, b) => b.product.totalOrderQuantity - a.product.totalOrderQuantity);

@@ -1,6 +1,6 @@
 import type { Database } from '../database/createDatabase';
 import { ratingOf } from '../reviews/reviews';
-import { getComingMidnight } from '../seeds/koreanDays';
+import { getMidnightOverAnHourAway } from '../seeds/koreanDays';
 import type { Product } from '../seeds/Product';
 import type { Feature } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
@@ -51,7 +51,9 @@ export function themeFeature({ clock, products }: Database): Feature {
         isHorizontal: false,
         isOngoing: true,
         eventStartedAt: new Date(clock.now().getTime() - 3 * day).toISOString(),
-        eventEndsAt: new Date(getComingMidnight(clock.now()).getTime() + 4 * day).toISOString(),
+        eventEndsAt: new Date(
+          getMidnightOverAnHourAway(clock.now()).getTime() + 4 * day,
+        ).toISOString(),
       },
       products: (paging: Paging) =>
         toConnection(

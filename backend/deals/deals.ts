@@ -1,5 +1,5 @@
 import type { Database } from '../database/createDatabase';
-import { getComingMidnight } from '../seeds/koreanDays';
+import { getMidnightOverAnHourAway } from '../seeds/koreanDays';
 import type { Product } from '../seeds/Product';
 import { stableId } from '../seeds/stableId';
 import type { Feature } from '../server/Feature';
@@ -31,7 +31,7 @@ export function findMatchingDeal(product: Product, { dealType, useFallback }: De
 export const isDealV2 = (deal?: Deal) => deal?.dealType !== undefined;
 
 export const getDealEnd = ({ getOpenUntil }: Deal, now: Date) =>
-  getOpenUntil ? getOpenUntil(now) : getComingMidnight(now);
+  getOpenUntil ? getOpenUntil(now) : getMidnightOverAnHourAway(now);
 
 export const getListedDeals = (type: string, now: Date) =>
   deals.filter(

@@ -14,7 +14,7 @@ import {
 import type { User } from '../server/User';
 import { addFarmSupplies } from './farm';
 import { rewardPurchase } from './purchaseRewards';
-import { payReward, rewardPaidStatus, toSuccessResponse } from './rewards';
+import { payReward, rewardPaidStatus, toSuccessFlagResponse } from './rewards';
 
 const pageSize = 32;
 const checkInPoints = 100;
@@ -69,7 +69,9 @@ export function checkInFeature(database: Database): Feature {
       'PUT /backend/users/daily-check-in/check-in': (request) => {
         const user = requireUser(request);
         if (user.needsLogin) throw new HttpError(403);
-        return toSuccessResponse(payReward(database, user, 'coming', { points: checkInPoints }));
+        return toSuccessFlagResponse(
+          payReward(database, user, 'coming', { points: checkInPoints }),
+        );
       },
       'GET /backend/users/daily-check-in-history': (request) => {
         const user = requireUser(request);

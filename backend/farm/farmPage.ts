@@ -1,7 +1,7 @@
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
 import type { Database } from '../database/createDatabase';
 import { createHtmlResponse, escapeHtml } from '../pages/createHtmlResponse';
-import { renderFoldedPageControls } from '../pages/pageControls';
+import { renderFoldedTestControls } from '../pages/pageControls';
 import { drawPicture, paletteOf } from '../pictures/drawPicture';
 import type { ApiRequest, Feature } from '../server/Feature';
 import { crops, growthPerCare } from './farm';
@@ -99,7 +99,7 @@ const renderGame = (
 </section>
 <p style="margin-top: 24px"><button onclick="leave()">나가기</button></p>
 ${messages === farmPageV1Messages ? '<p><button onclick="moveHouse()">새 농장으로 이사하기</button></p>' : ''}
-${renderFoldedPageControls(hasControls, request.headers, messages.otherMessages)}
+${renderFoldedTestControls(hasControls, request.headers, messages.otherMessages)}
 <script>
   const from = new URLSearchParams(location.search);
   const token = from.get('token') ?? ${toScriptLiteral(request.headers.authorization)};

@@ -9,7 +9,12 @@ import {
   requireArray,
   requireUser,
 } from '../server/Feature';
-import { payReward, rewardAlreadyPaidStatus, rewardPaidStatus, toSuccessResponse } from './rewards';
+import {
+  payReward,
+  rewardAlreadyPaidStatus,
+  rewardPaidStatus,
+  toSuccessFlagResponse,
+} from './rewards';
 
 /** The daily rewards. The keys begin with the path of the request. The amounts that the app sends are ignored. */
 const quests: Record<string, RewardAmounts> = {
@@ -71,7 +76,7 @@ export function farmQuestFeature(database: Database): Feature {
             const name = [fullName, path!].find((each) => Object.hasOwn(quests, each));
             if (!name) throw new HttpError(400);
             const status = payQuest(request, name, quests[name]!);
-            return questsWithoutStatus.test(name) ? toSuccessResponse(status) : { status };
+            return questsWithoutStatus.test(name) ? toSuccessFlagResponse(status) : { status };
           };
           return [`PUT /grovio-backend/games/${path}`, handleReport];
         }),
@@ -143,7 +148,7 @@ export function farmQuestFeature(database: Database): Feature {
           countPaidToday(request, 'mission') < maxMissionsPerDay ||
           getPaidToday(request).includes(name);
         if (!isAvailable) throw new HttpError(400);
-        return toSuccessResponse(payQuest(request, name, { water: 10 }));
+        return toSuccessFlagResponse(payQuest(request, name, { water: 10 }));
       },
       'GET /grovio-backend/games/secret/get-secret-scratch-hisotry': () => ({
         data: {

@@ -7,7 +7,7 @@ export const rewardPaidStatus = 200;
 export const rewardAlreadyPaidStatus = 202;
 
 /** Creates the response for endpoints that report `success` instead of a status. */
-export const toSuccessResponse = (status: number) => ({
+export const toSuccessFlagResponse = (status: number) => ({
   data: { success: status === rewardPaidStatus },
 });
 

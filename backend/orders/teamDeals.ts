@@ -1,4 +1,4 @@
-import { isSingleLink } from '../../src/links/isSingleLink';
+import { isBareUrl } from '../../src/links/isBareUrl';
 import { toFeedItem } from '../catalog/itemRecords';
 import type { Database } from '../database/createDatabase';
 import type { Team } from '../database/TeamRepository';
@@ -18,7 +18,7 @@ const membersOf = (team: Team, origin: string) =>
 /** Rejects links to other sites, because all members of the team share the link. */
 const isShareLink = (link: unknown, { origin }: ApiRequest) =>
   typeof link === 'string' &&
-  isSingleLink(link) &&
+  isBareUrl(link) &&
   ['links/', 'backend/app-url?'].some((start) => link.startsWith(`${origin}/${start}`));
 
 export function teamDealsFeature(database: Database): Feature {

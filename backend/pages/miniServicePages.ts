@@ -1,13 +1,13 @@
 import { entryPointOf } from '../../src/navigation/entryPoint';
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
 import type { Database } from '../database/createDatabase';
-import { payReward, toSuccessResponse } from '../farm/rewards';
+import { payReward, toSuccessFlagResponse } from '../farm/rewards';
 import { drawPicture, paletteOf } from '../pictures/drawPicture';
 import { type ApiRequest, type Feature, HttpError, requireUser } from '../server/Feature';
 import { createHtmlResponse, escapeHtml } from './createHtmlResponse';
 import { activityRewardNames, miniServiceActivityRenderers } from './miniServiceActivities';
 import { miniGames, miniServices } from './miniServices';
-import { renderFoldedPageControls, toPageCommand } from './pageControls';
+import { renderFoldedTestControls, toPageCommand } from './pageControls';
 
 const serviceMessageScript = (leaveMessage: unknown, missionPrefix: string) => `<script>
   const leave = () => say(${toScriptLiteral(leaveMessage)});
@@ -78,7 +78,7 @@ ${miniServiceActivityRenderers[key]?.(origin, clock.now()) ?? ''}
 ${missionMessage ? `<p><button class="main" data-say="${missionMessageHtml}">상품 ${requiresPurchase ? '사고' : '구경하고'} 보상 받기</button></p>` : ''}
 ${miniServiceActivityRenderers[key] ? '' : missionMessage ? earningGuideHtml : noNewsHtml}
 <p><button onclick="leave()">나가기</button></p>
-${renderFoldedPageControls(Boolean(featureFlags.eventButton), headers, {
+${renderFoldedTestControls(Boolean(featureFlags.eventButton), headers, {
   [name]: [...exampleMessages, ...(opensScreens ? [toPageCommand('#navigate.', product)] : [])],
 })}
 ${serviceMessageScript(leaveMessage, missionPrefix)}`,
@@ -88,7 +88,9 @@ ${serviceMessageScript(leaveMessage, missionPrefix)}`,
   const payBrowsingReward = (request: ApiRequest) => {
     const { service } = entryPointOf(request.body.payload?.enteringComponent ?? request.body.value);
     if (!service) throw new HttpError(400);
-    return toSuccessResponse(payReward(database, requireUser(request), `${service}_Browsing`, {}));
+    return toSuccessFlagResponse(
+      payReward(database, requireUser(request), `${service}_Browsing`, {}),
+    );
   };
 
   return {

@@ -38,7 +38,7 @@ const sendOnPressScript = `<script>
 </script>`;
 
 /** Test controls that send messages to the app and show the messages from the app. */
-export const renderPageControls = (
+export const renderTestControls = (
   headers: Record<string, string | undefined>,
   groups: Record<string, PageMessageOrCommand[]>,
 ) => `
@@ -67,10 +67,10 @@ ${Object.entries(groups)
 </script>${sendOnPressScript}`;
 
 /** Always includes `sendOnPressScript`, because other buttons on the page need the script. */
-export const renderFoldedPageControls = (
+export const renderFoldedTestControls = (
   isVisible: boolean,
-  ...controls: Parameters<typeof renderPageControls>
+  ...controls: Parameters<typeof renderTestControls>
 ) =>
   isVisible
-    ? `<details><summary>페이지 시험대</summary>${renderPageControls(...controls)}</details>`
+    ? `<details><summary>페이지 시험대</summary>${renderTestControls(...controls)}</details>`
     : sendOnPressScript;

@@ -8,7 +8,7 @@ import {
   foreignOriginPlaceholder,
   ownOriginPlaceholder,
   type PageMessageOrCommand,
-  renderPageControls,
+  renderTestControls,
   toPageCommand,
 } from './pageControls';
 
@@ -163,7 +163,7 @@ export const pagePlaygroundFeature = ({ products, featureFlags }: Database): Fea
       const { _id } = products.all.find(({ soldOut }) => !soldOut)!;
       return createHtmlResponse(
         '페이지 시험대',
-        `<h1>페이지 시험대</h1>${renderPageControls(headers, exampleMessages(_id))}`,
+        `<h1>페이지 시험대</h1>${renderTestControls(headers, exampleMessages(_id))}`,
       );
     },
   },

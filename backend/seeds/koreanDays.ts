@@ -55,8 +55,7 @@ export function formatKoreanDay(time: Date) {
   return `${month}/${date}(${'일월화수목금토'[new Date(time.getTime() + offset).getUTCDay()]})`;
 }
 
-/** Returns the next midnight in Korea that is more than an hour away. */
-export function getComingMidnight(now: Date) {
+export function getMidnightOverAnHourAway(now: Date) {
   const getNextMidnight = (at: number) => (Math.floor((at + offset) / day) + 1) * day - offset;
   return new Date(getNextMidnight(now.getTime() + hour));
 }

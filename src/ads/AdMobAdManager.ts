@@ -8,7 +8,7 @@ import { adUnitId } from './adUnits';
 import {
   notifyAdReadiness,
   notifyRewardEarned,
-  revenueOf,
+  revenueFieldsOf,
   rewardedAdOptions,
   rewardedAdUnitIdOf,
   startGoogleAds,
@@ -88,7 +88,7 @@ function load(ad: FullScreenAd, { product, ref, placement = '' }: Preparation) {
         userId: UserStore.userInfo._id,
         product,
         placement,
-        ...revenueOf(detailInfo),
+        ...revenueFieldsOf(detailInfo),
       }),
     );
     ad.addAdEventListener('rewarded_earned_reward', () => {

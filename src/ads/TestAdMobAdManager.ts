@@ -6,7 +6,7 @@ import type { AdEventTarget } from './AdEventTarget';
 import {
   notifyAdReadiness,
   notifyRewardEarned,
-  revenueOf,
+  revenueFieldsOf,
   rewardedAdOptions,
   rewardedAdUnitIdOf,
   startGoogleAds,
@@ -53,7 +53,7 @@ function adFor(sdk: NonNullable<typeof googleAds>, { placement, product, ref, us
     BackendApis.recordAdMobAdRevenueLog({
       ...baseRecord,
       eventType: 'rewarded_ad_paid',
-      ...revenueOf(detailInfo),
+      ...revenueFieldsOf(detailInfo),
     }),
   );
   ad.addAdEventListener('rewarded_earned_reward', () => {

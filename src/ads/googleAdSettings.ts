@@ -31,7 +31,7 @@ export const notifyAdReadiness = (
 export const notifyRewardEarned = (page: AdEventTarget | undefined) =>
   page?.send({ type: 'notifyAdReward' });
 
-export const revenueOf = (detailInfo: unknown) => {
+export const revenueFieldsOf = (detailInfo: unknown) => {
   if (!detailInfo) return {};
   const { value, precision } = detailInfo as { value?: number; precision?: unknown };
   return { detailInfo, revenue: value, revenuePrecision: precision };

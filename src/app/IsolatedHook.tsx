@@ -6,7 +6,7 @@ interface Props {
   use: () => void;
 }
 
-const HookRunner = observer(function Running({ use }: Props) {
+const HookRunner = observer(function HookRunner({ use }: Props) {
   use();
   return null;
 });

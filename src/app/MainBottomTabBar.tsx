@@ -4,7 +4,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TabBarStore } from '../navigation/TabBarStore';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { usePressedTab } from '../navigation/usePressedTab';
+import { useTabHighlight } from '../navigation/useTabHighlight';
 import { BundledPicture } from '../platform/BundledPicture';
 import { RemotePicture } from '../platform/RemotePicture';
 import { UserStore } from '../stores/UserStore';
@@ -45,7 +45,7 @@ export const MainBottomTabBar = observer(function MainBottomTabBar(props: Bottom
   const eventButton = useBottomEventButton().data;
   const isLight = Boolean(UserStore.shortsClicked);
   const openRoute = state.routes[state.index]?.name;
-  const { highlightedTab, openAfterHighlight } = usePressedTab(openRoute);
+  const { highlightedTab, openAfterHighlight } = useTabHighlight(openRoute);
 
   const pressTab = (button: TabButtonSpec) => {
     UserStore.setShortsClicked(false);

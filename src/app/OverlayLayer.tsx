@@ -24,7 +24,7 @@ function useRequestKey(onRequest: Overlay['onRequest']) {
     let isElsewhere = () => true;
     return onRequest?.(() => {
       if (!isElsewhere()) return;
-      isElsewhere = mainStack.watchNewScreens();
+      isElsewhere = mainStack.createNewScreenCheck();
       request.key++;
     });
   }, [onRequest, request]);

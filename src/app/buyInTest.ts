@@ -11,15 +11,15 @@ export const createProductLink = ({ _id: itemId }: Product, params: object = {})
   createScreenLink('ProductDetailScreen', { itemId, enteringComponent: 'recommend', ...params });
 
 export const payButton = /^결제하기 버튼/;
-export async function goToCheckout(phone: Phone) {
+export async function continueToCheckout(phone: Phone) {
   await phone.press(/혼자 구매하기/);
   await phone.press('혼자 구매');
   await phone.find(payButton);
 }
-/** Starts the app and goes to checkout, but doesn't press the pay button. */
-export async function buyAlone(phone: Phone, product: Product = plainProduct) {
+/** Starts the app with a link to the product. */
+export async function openCheckout(phone: Phone, product: Product = plainProduct) {
   phone.open(createProductLink(product));
-  await goToCheckout(phone);
+  await continueToCheckout(phone);
 }
 export const pressToPay = (phone: Phone) => phone.press(payButton);
 

@@ -7,7 +7,7 @@ import { configureAttribution } from '../platform/attribution';
 import { startCrashReporter, withCrashReporter } from '../platform/crashReporter';
 import { keepLaunchImage } from '../platform/launchImage';
 import { setUpRequestSession } from '../stores/setUpRequestSession';
-import { watchSystemDialogs } from '../stores/watchSystemDialogs';
+import { skipResumeRefreshAfterSystemDialogs } from '../stores/skipResumeRefreshAfterSystemDialogs';
 import { App } from './App';
 import { continueAsGuest } from './continueAsGuest';
 import { createDeferredComponent } from './createDeferredComponent';
@@ -22,7 +22,7 @@ configureAttribution(sdkKeys.attribution);
 keepLaunchImage();
 setUpRequestSession();
 provideRequestSession({ continueAsGuest });
-watchSystemDialogs();
+skipResumeRefreshAfterSystemDialogs();
 listenForLinks(DeferredBundleStore.load);
 Object.assign(injectedComponents, {
   BrandDealContentRouter: screenOf('BrandDealContentRouter'),

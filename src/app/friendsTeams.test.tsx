@@ -1,17 +1,17 @@
 import { waitFor } from '@testing-library/react-native';
 import { findMatchingDeal } from '../../backend/deals/deals';
 import { plainProducts } from '../../backend/deals/plainProducts';
-import { mockDate } from '../../backend/mockDate';
 import { findFriendTeamInTest, hasTeams } from '../../backend/orders/findFriendTeamInTest';
 import { todayAt } from '../../backend/seeds/koreanDays';
 import type { Product } from '../../backend/seeds/Product';
 import { products } from '../../backend/seeds/productList';
+import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
 import {
-  buyAlone,
   expectCheckoutAmount,
   fetchOrders,
   getProductTitles,
+  openCheckout,
   type Phone,
   pressToPay,
 } from './buyInTest';
@@ -33,7 +33,7 @@ beforeEach(() => {
 /** Moves the clock, because the app ignores a second link within three seconds. */
 function follow(phone: Phone, link: string) {
   ahead += 4000;
-  mockDate(ahead);
+  setDateOffset(ahead);
   phone.openLink(link);
 }
 const showsProduct = (phone: Phone, { title }: Product) =>
@@ -78,7 +78,7 @@ test('the selected address is unchanged when the user returns from another check
   const [home] = phone.user.addressesInfo;
   const office = { ...home, addressId: 'office', recipient: '회사' };
   await backend.simulate('user', { ...member, addressesInfo: [home, office] });
-  await buyAlone(phone, apple);
+  await openCheckout(phone, apple);
   await phone.press('변경하기');
   await phone.press(/회사/, 'radio');
   await phone.press('현재 배송지를 기본 배송지로 설정', 'checkbox');
@@ -189,13 +189,13 @@ test("a friend's team can still be joined after the deal has ended", async () =>
   )!;
   const fiveMinutes = 300_000;
   ahead = noon - fiveMinutes - Date.now();
-  mockDate(ahead);
+  setDateOffset(ahead);
   const { link } = await findFriendTeamInTest(backend, onSale);
   const phone = await createPhone(backend, member);
   phone.open(link);
   await phone.find(joinButton);
   await phone.waitForMessage('할인가');
-  mockDate(ahead + fiveMinutes);
+  setDateOffset(ahead + fiveMinutes);
   await waitFor(() => expect(phone.view().queryAllByText('할인가')).toEqual([]));
   await phone.press(joinButton);
   await expectCheckoutAmount(phone, teamPriceOf(onSale));

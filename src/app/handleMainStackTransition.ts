@@ -8,7 +8,7 @@ import { AppInitializationStore } from '../stores/AppInitializationStore';
 import { ModalStore } from '../stores/ModalStore';
 import { handleAppForeground } from '../stores/sync/resume';
 import { UserStore } from '../stores/UserStore';
-import { prepareShop } from './prepareShop';
+import { loadHomeAndSplashAd } from './loadHomeAndSplashAd';
 import { showNetworkError } from './showNetworkError';
 import { showSplashAd } from './splashAd';
 import { startUp } from './startUp';
@@ -30,8 +30,8 @@ const isUserLoaded = () => Boolean(UserStore.userInfo._id);
 /** Opens the main stack after start-up. `isOpen` returns whether the splash screen is still open. */
 export async function handleMainStackTransition(isOpen: () => boolean): Promise<void> {
   const userRefresh = hasOpened ? refreshUser() : undefined;
-  // Prepares the shop as soon as the user is loaded, in parallel with the rest of start-up.
-  const preparation = when(isUserLoaded).then(prepareShop);
+  // Loads the home screen as soon as the user is loaded, in parallel with the rest of start-up.
+  const preparation = when(isUserLoaded).then(loadHomeAndSplashAd);
   await when(() => AppInitializationStore.isInitialized);
   while (isOpen() && !isUserLoaded()) {
     // Shows no error, because the maintenance page already explains the problem.

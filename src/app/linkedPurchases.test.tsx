@@ -3,7 +3,7 @@ import { Share } from 'react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
 import { fixtureProducts } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
-import { fetchOrders, getProductTitles, goToCheckout, pressToPay } from './buyInTest';
+import { continueToCheckout, fetchOrders, getProductTitles, pressToPay } from './buyInTest';
 import { createPhone } from './phoneInTest';
 import { createScreenLink } from './screenLinkInTest';
 
@@ -27,7 +27,7 @@ test.each([
     );
 
     await phone.pressCard(plainProduct.title);
-    await goToCheckout(phone);
+    await continueToCheckout(phone);
     await backend.call('DELETE', '/__local/rules');
     await backend.waitForRequests(path);
     await pressToPay(phone);

@@ -1,5 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
-import { mockDate } from '../../backend/mockDate';
+import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
 import { deviceKeys } from '../platform/deviceKeys';
 import { createPhone } from './phoneInTest';
@@ -55,7 +55,7 @@ test('offers a retry if the request for a link fails', async () => {
   ];
   for (const [index, [pairs, path, opened, status = 500]] of links.entries()) {
     // Moves the clock, because the app ignores a second link within three seconds.
-    mockDate(index * 4000);
+    setDateOffset(index * 4000);
     await backend.callLocalApi('rules', { path, status, times: 1 });
     phone.openLink(linkThat(pairs));
     await phone.answerDialog('링크를 열지 못했어요', '다시 시도');

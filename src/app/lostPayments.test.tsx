@@ -1,13 +1,13 @@
 import { waitFor } from '@testing-library/react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
-import { mockDate } from '../../backend/mockDate';
+import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
 import {
-  buyAlone,
+  continueToCheckout,
   createProductLink,
   fetchOrders,
   fetchPaidOrders,
-  goToCheckout,
+  openCheckout,
   type Phone,
   payAtKakaoPay,
   payButton,
@@ -26,7 +26,7 @@ import { createScreenLink } from './screenLinkInTest';
 const backend = testBackend();
 
 const payment = {
-  prepare: buyAlone,
+  prepare: openCheckout,
   press: pressToPay,
   doneText: '구매 완료',
   unknownText: '결제 결과를 확인하지 못했어요',
@@ -46,7 +46,7 @@ const atKakaoPay: LostResponseCase = {
   userFields: byKakaoPay,
   path: '/orders/nicepay/kakao',
   prepare: async (phone) => {
-    await buyAlone(phone);
+    await openCheckout(phone);
     await pressToPay(phone);
   },
   press: payAtKakaoPay,
@@ -78,11 +78,11 @@ test.each([
     await testCase.press(phone);
     await waitForHeldRequest(backend, testCase.path);
     await phone.answerDialog(testCase.unknownText, '닫기');
-    mockDate(61_000);
+    setDateOffset(61_000);
     await testCase.press(phone);
     await phone.answerDialog(testCase.unknownText, '닫기');
 
-    mockDate(64_000);
+    setDateOffset(64_000);
     await backend.clearRules();
     await backend.waitForRequests(testCase.path);
     phone.leaveAndReturn();
@@ -98,7 +98,7 @@ test('a payment request that the HTTP client sends twice is charged and rewarded
   const phone = await createPhone(backend, buyer);
   const endDoubling = mockDuplicateRequests(backend, byCard.path);
   phone.open(createProductLink(plainProduct, { enteringComponent: 'CheckInDeal' }));
-  await goToCheckout(phone);
+  await continueToCheckout(phone);
   await byCard.press(phone);
   await phone.waitForMessage(byCard.doneText);
   endDoubling();
@@ -112,7 +112,7 @@ test('a payment request that the HTTP client sends twice is charged and rewarded
 test('if the response to a payment is lost, the user can check the result and then sees the completed purchase', async () => {
   const phone = await createPhone(backend, buyer);
   phone.open(createProductLink(plainProduct, { enteringComponent: 'CheckInDeal' }));
-  await goToCheckout(phone);
+  await continueToCheckout(phone);
   await backend.callLocalApi('rules', { path: byCard.path, lose: true });
   const path = '/orders/pre-payed-orders/confirmations/new';
   await backend.callLocalApi('rules', { path, body: { status: 200, data: false }, times: 1 });
@@ -131,7 +131,7 @@ test('if the response to a payment is lost, the user can check the result and th
 
 test('after a restart, a paid order appears by itself once the replica knows it', async () => {
   const phone = await createPhone(backend, buyer);
-  await buyAlone(phone);
+  await openCheckout(phone);
   await backend.callLocalApi('lag', { ms: 60_000 });
   await pressToPay(phone);
   await phone.waitForMessage(byCard.doneText);
@@ -200,7 +200,7 @@ test("a user who leaves KakaoPay's page during a payment can't pay the same orde
   await backend.clearRules();
   await backend.waitForRequests('/approve');
   phone.pressBack();
-  await goToCheckout(phone);
+  await continueToCheckout(phone);
   await phone.press(/1234/, 'radio');
 
   await backend.callLocalApi('rules', { path, status: 500 });
@@ -229,7 +229,7 @@ test("stops checking KakaoPay after the user has left KakaoPay's page and paid b
 test("a KakaoPay payment counts as finished even if the farming game's backend is slow", async () => {
   const phone = await createPhone(backend, byKakaoPay);
   phone.open(createProductLink(plainProduct, { initialComponent: 'Grovio_Purchase' }));
-  await goToCheckout(phone);
+  await continueToCheckout(phone);
   await pressToPay(phone);
   const path = '/games/general/get-specific-ongoing-grovio-info';
   await phone.page();
@@ -264,7 +264,7 @@ test.each([
 ])("KakaoPay's page does not open if the session has expired %s", async (_moment, path) => {
   backend.allowErrors('/orders/pre-payed-orders/confirmations/new');
   const phone = await createPhone(backend, byKakaoPay);
-  await buyAlone(phone);
+  await openCheckout(phone);
   await backend.callLocalApi('rules', { path, status: 401 });
   await pressToPay(phone);
   await phone.answerDialog('인증이 만료되어 로그아웃되었습니다.');

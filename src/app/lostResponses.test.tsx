@@ -1,9 +1,9 @@
 import { waitFor } from '@testing-library/react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
-import { mockDate } from '../../backend/mockDate';
+import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
 import { deviceKeys } from '../platform/deviceKeys';
-import { buyAlone, createProductLink, fetchOrders, type Phone, pickAddress } from './buyInTest';
+import { createProductLink, fetchOrders, openCheckout, type Phone, pickAddress } from './buyInTest';
 import {
   buyer,
   type LostResponseCase,
@@ -168,7 +168,7 @@ const forms: Record<string, Form> = {
     userFields: isNew,
     path: '/users/addresses',
     fill: async (phone) => {
-      await buyAlone(phone);
+      await openCheckout(phone);
       await phone.press(/^배송지 /);
       await phone.press('우편 번호 검색하기');
       await pickAddress(phone, '63122', '제주특별자치도 제주시 문연로 6');
@@ -185,7 +185,7 @@ const forms: Record<string, Form> = {
     userFields: isNew,
     path: '/users/pay-methods/nicepay',
     fill: async (phone) => {
-      await buyAlone(phone);
+      await openCheckout(phone);
       await phone.press(/결제카드 등록/);
       await phone.type('카드 번호 첫째 자리', '5409-1234-5678-4321');
       await phone.type('유효 기간 월', '12');
@@ -332,7 +332,7 @@ const laggingReplicaCases: [string, (phone: Phone) => Promise<unknown>, string, 
         await phone.press(send);
         await phone.waitForMessage(doneText);
         // The app ignores a second link that arrives earlier.
-        mockDate(3000);
+        setDateOffset(3000);
         phone.openLink(createScreenLink('TotalItemReviewScreen'));
         await phone.press('내가 작성한 후기', 'tab');
         await phone.press('삭제하기');

@@ -5,7 +5,7 @@ import { UserStore } from '../stores/UserStore';
 import { screenLayout } from '../ui/screenLayout';
 
 /** Remounts the screen when the user changes, so that the screen loads the new user's data. */
-const UserDataScreen = observer(function OwnScreen({ children }: { children: ReactNode }) {
+const UserDataScreen = observer(function UserDataScreen({ children }: { children: ReactNode }) {
   return <Fragment key={UserStore.userId}>{children}</Fragment>;
 });
 

@@ -2,7 +2,7 @@ import { Blob } from 'node:buffer';
 import { URL } from 'node:url';
 import { waitFor } from '@testing-library/react-native';
 import { plainProduct, plainProducts } from '../../backend/deals/plainProducts';
-import { mockDate } from '../../backend/mockDate';
+import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
 import { deviceKeys } from '../platform/deviceKeys';
 import { fetchOrders } from './buyInTest';
@@ -79,7 +79,7 @@ test('the question form of one product keeps its text while the form of another 
   await waitFor(() => expect(field()?.props.editable).toBe(true));
   await phone.type('문의 내용', '언제 오나요?');
   // Moves the clock, because the app ignores a second link within three seconds.
-  mockDate(10_000);
+  setDateOffset(10_000);
   phone.openLink(second!);
   await waitFor(() => expect(field()?.props.value).toBe(''));
   phone.pressBack();

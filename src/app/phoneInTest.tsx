@@ -1,7 +1,7 @@
 import { configure, type RenderResult, render } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import type { AlertButton, AppStateStatus } from 'react-native';
-import { mockDate } from '../../backend/mockDate';
+import { setDateOffset } from '../../backend/setDateOffset';
 import type { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { outcomeUnknownMs, type timeouts } from '../net/timeouts';
@@ -388,8 +388,8 @@ export async function createPhone(
   return phone;
 }
 
-export const advancePastOutcomeUnknown = () => mockDate(outcomeUnknownMs + 10_000);
+export const advancePastOutcomeUnknown = () => setDateOffset(outcomeUnknownMs + 10_000);
 afterEach(() => {
   for (const phone of openedPhones.splice(0)) phone.close();
-  mockDate(0);
+  setDateOffset(0);
 });

@@ -1,9 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { mockDate } from '../../backend/mockDate';
 import { createScreenExamples } from '../../backend/pages/screenExamples';
 import { koreanDateOf } from '../../backend/seeds/koreanDays';
 import { products } from '../../backend/seeds/productList';
+import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
@@ -59,7 +59,7 @@ test.each<[screen: string, params: object]>([
   // Most deals are open at 20:00.
   const now = `${koreanDateOf(new Date())}T20:00:00+09:00`;
   await backend.simulate('clock', { now });
-  mockDate(Date.parse(now) - Date.now());
+  setDateOffset(Date.parse(now) - Date.now());
   await signInForTest(backend);
   await ItemStore.initialLoadDataAssets();
   const List = ((await DeferredBundleStore.load()) as object as Record<string, ComponentType>)[

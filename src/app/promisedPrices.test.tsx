@@ -1,10 +1,16 @@
 import { waitFor } from '@testing-library/react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
-import { mockDate } from '../../backend/mockDate';
 import { findFriendTeamInTest } from '../../backend/orders/findFriendTeamInTest';
 import { fixtureProducts } from '../../backend/seeds/productList';
+import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
-import { fetchOrders, getProductTitles, goToCheckout, type Phone, pressToPay } from './buyInTest';
+import {
+  continueToCheckout,
+  fetchOrders,
+  getProductTitles,
+  type Phone,
+  pressToPay,
+} from './buyInTest';
 import { containerTextOf, createPhone, textOf } from './phoneInTest';
 import { createScreenLink } from './screenLinkInTest';
 
@@ -181,10 +187,10 @@ test('the first-purchase price is no longer offered after the user has bought so
   await entries['the first purchase']!.open(phone);
   const price = await priceOn(phone);
   // Moves the clock, because the app ignores a second link within three seconds.
-  mockDate(3000);
+  setDateOffset(3000);
   phone.openLink(`zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
   await waitFor(() => expect(getProductTitles(phone)).toEqual([plainProduct.title]));
-  await goToCheckout(phone);
+  await continueToCheckout(phone);
   await pressToPay(phone);
   await phone.waitForMessage('구매 완료');
   phone.pressBack();
@@ -197,7 +203,7 @@ test('the user pays the usual price after the first-purchase offer has ended', a
   const permanentMarks = { FirstConversionNudge_activeStep: 41 };
   // Sets the clock to about noon, because the product page closes when the deal ends at midnight.
   const toNoon = new Date().setUTCHours(3) - Date.now();
-  mockDate(toNoon);
+  setDateOffset(toNoon);
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });
   await backend.callLocalApi('rules', { method: 'PUT', path: '/users/deal/status', status: 500 });
   phone.open(createScreenLink('FirstConversionNudgeScreen'));
@@ -206,7 +212,7 @@ test('the user pays the usual price after the first-purchase offer has ended', a
   await phone.pressCard('첫구매 특별가');
   const price = await priceOn(phone);
   const threeHours = 3 * 3_600_000;
-  mockDate(toNoon + threeHours);
+  setDateOffset(toNoon + threeHours);
   await waitFor(async () => expect(await priceOn(phone)).toBeGreaterThan(price));
   const usualPrice = await priceOn(phone);
   await phone.press(/2인 팀구매 열기/);

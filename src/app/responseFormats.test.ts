@@ -1,9 +1,9 @@
 import { testBackend } from '../../backend/startTestBackend';
-import { isIdentityVerified } from '../auth/isIdentityVerified';
+import { fetchIsIdentityVerified } from '../auth/fetchIsIdentityVerified';
 import { createProductListPageLoader } from '../catalog/legacy/createProductListPageLoader';
 import { ensureTeamIsOpen } from '../checkout/ensureTeamIsOpen';
 import { finishQuest } from '../farm/finishQuest';
-import { uploadLuckyBoxContacts } from '../hosts/event/luckyBox';
+import { createLuckyBoxFromContacts } from '../hosts/event/luckyBox';
 import { toggleNotificationSetting } from '../myinfo/toggleNotificationSetting';
 import { BackendApis } from '../net/BackendApis';
 import { unwrap } from '../net/unwrap';
@@ -27,7 +27,7 @@ interface Request {
   run: () => unknown;
 }
 
-const harvest = { path: '/users/authenticated-users', run: isIdentityVerified };
+const harvest = { path: '/users/authenticated-users', run: fetchIsIdentityVerified };
 
 const consent = {
   path: '/users/email-push-settings',
@@ -55,7 +55,7 @@ const luckyBox = {
   async run() {
     jest.spyOn(PermissionsUtils, 'checkContactsPermission').mockResolvedValue('granted');
     const openFriends = jest.fn();
-    await uploadLuckyBoxContacts(openFriends);
+    await createLuckyBoxFromContacts(openFriends);
     return openFriends.mock.calls.length > 0;
   },
 };

@@ -1,6 +1,6 @@
 import { pendingGuestMigrations } from '../auth/useMigrateDataToLoginUser';
 import { pendingPointExchanges } from '../checkin/exchangePoints';
-import { persistedAddressDraft } from '../checkout/addresses/addressDraft';
+import { addressDraftRestorer } from '../checkout/addresses/addressDraft';
 import { navigationRef } from '../navigation/navigationRef';
 import type { Order } from '../net/records/Order';
 import { pendingSellerApprovals } from '../orders/claims/applyCancellationEffects';
@@ -8,7 +8,7 @@ import { pendingFastCancellations } from '../orders/claims/cancelFastArrival';
 import { pendingClaims } from '../orders/claims/pendingClaims';
 import { applyLatePurchaseEffects } from '../orders/finish/handleEndOrderPurchase';
 import { reportFailure } from '../platform/crashReporter';
-import { interruptedReviewDrafts } from '../reviews/write/reviewDrafts';
+import { reviewDraftRestorer } from '../reviews/write/reviewDrafts';
 import { OrderStore } from '../stores/OrderStore';
 import { provideLatePurchaseHandler } from '../stores/order/applyPaymentOutcome';
 import { pendingPagePayments } from '../stores/order/kakaoPayPage';
@@ -23,7 +23,7 @@ function closePaidCheckout(paid: readonly Order[]) {
     paid.some((order) => order._id === _id),
   );
   const isAtCheckout = navigationRef.getCurrentRoute()?.name === 'OrderMain';
-  if (isAtCheckout && isCartPaid && !OrderStore.isBuying) navigationRef.goBack();
+  if (isAtCheckout && isCartPaid && !OrderStore.isPaymentInProgress) navigationRef.goBack();
 }
 
 provideLatePurchaseHandler((paid) => {
@@ -42,8 +42,8 @@ const pendingOperations: { settle: () => Promise<unknown> }[] = [
   pendingSellerApprovals,
   pendingGuestMigrations,
   pendingPhotoUploads,
-  interruptedReviewDrafts,
-  persistedAddressDraft,
+  reviewDraftRestorer,
+  addressDraftRestorer,
 ];
 
 /** Checks how interrupted operations have ended, and notifies the user. Also loads stored drafts. */

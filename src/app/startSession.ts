@@ -9,7 +9,7 @@ import { readStored, writeStored } from '../platform/storage';
 import { AuthStore } from '../stores/AuthStore';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
-import { prefetchShop } from './prepareShop';
+import { prefetchHomeAndSplashAd } from './loadHomeAndSplashAd';
 
 const goneStatus = 410;
 
@@ -37,7 +37,7 @@ async function registerGuest(params: LinkParams, isFirstOfInstallation: boolean)
   // Removes the coupons of an expired session, so that no price includes them.
   UserStore.setCouponsInfo([]);
   const user = UserStore.loadUserInfo();
-  prefetchShop(userId);
+  prefetchHomeAndSplashAd(userId);
   await Promise.all([user, ItemStore.getBigDealInfo()]);
 }
 
@@ -61,7 +61,7 @@ async function loadOrRegisterUser() {
   const lastUserId = readStored(deviceKeys.sessionUserId);
   const token = await AuthStore.loadToken();
   const user = token ? UserStore.loadUserInfo() : registerGuest(await launchParams, true);
-  if (token) prefetchShop(await lastUserId);
+  if (token) prefetchHomeAndSplashAd(await lastUserId);
 
   // Saves a link that the user may have copied before installing the app.
   const clipboardLink = token ? undefined : persistClipboardLink().catch(reportFailure);

@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { Share } from 'react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
-import { mockDate } from '../../backend/mockDate';
+import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
 import { applyRate } from '../text/applyRate';
 import { won } from '../text/won';
@@ -105,7 +105,7 @@ test('the order of an invited friend records that the team came from the farming
 test.each([
   ['checkout offers a new team', true],
   ['the product page says that the team has ended', false],
-])('%s if the friend has canceled the team', async (_label, isPaying) => {
+])('%s if the friend has canceled the team', async (_label, isAtPaymentService) => {
   const opener = await createPhone(backend, { phoneNumber });
   opener.open(createScreenLink('ProductDetailScreen', { itemId: plainProduct._id }));
   await opener.press(/2인 팀구매 열기/);
@@ -119,7 +119,7 @@ test.each([
   await friend.find(/^결제하기 버튼/);
   const status = 'canceled-team-gathering';
   await backend.simulate('move-order', { orderId, status });
-  if (!isPaying) {
+  if (!isAtPaymentService) {
     friend.pressBack();
     await friend.waitForMessage('들어오신 링크의 팀구매는');
     return;
@@ -180,7 +180,7 @@ test("an expired team can't be joined or shared, but its owner can reopen it", a
   opener.open(createScreenLink('MyOrderListScreen'));
   await opener.press('팀 모집 재도전하기');
   await backend.waitForRequests('/orders/team-deals/start-times');
-  mockDate(60_000);
+  setDateOffset(60_000);
   friend.openLink(oldLink);
   await friend.press(joinButton);
   await pressToPay(friend);

@@ -1,8 +1,14 @@
 import { waitFor } from '@testing-library/react-native';
 import { plainProducts } from '../../backend/deals/plainProducts';
-import { mockDate } from '../../backend/mockDate';
+import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
-import { buyAlone, fetchOrders, fetchPaidOrders, goToCheckout, pressToPay } from './buyInTest';
+import {
+  continueToCheckout,
+  fetchOrders,
+  fetchPaidOrders,
+  openCheckout,
+  pressToPay,
+} from './buyInTest';
 import { buyer } from './lostResponsesInTest';
 import { advancePastOutcomeUnknown, createPhone } from './phoneInTest';
 import { createScreenLink } from './screenLinkInTest';
@@ -17,7 +23,7 @@ const clock = '/legacy/api/v1/users/daily-check-in/now';
 /** Moves the phones' clocks forward by `ahead` milliseconds, and delays the response that would correct the clocks. */
 async function phonesAreAhead(ahead: number) {
   await backend.callLocalApi('rules', { path: clock, delayMs: 2000 });
-  mockDate(ahead);
+  setDateOffset(ahead);
   await backend.simulate('clock', { now: new Date(Date.now() - ahead).toISOString() });
 }
 
@@ -25,7 +31,7 @@ const twoPhones = async (userFields: Record<string, unknown> = buyer) =>
   [await createPhone(backend, userFields), await createPhone(backend, buyer)] as const;
 test('charges once if the user pays on a second phone after the first phone got no response', async () => {
   const [phone, second] = await twoPhones();
-  for (const each of [phone, second]) await buyAlone(each);
+  for (const each of [phone, second]) await openCheckout(each);
   await backend.callLocalApi('rules', { path, lose: true, times: 1 });
   // Lets the first phone pay, but blocks its check of the payment's result.
   let requestCount = 0;
@@ -43,7 +49,7 @@ test('charges once if the user pays on a second phone after the first phone got 
 
 test("the first phone can't charge or cancel an order that was already paid on a second phone", async () => {
   const [phone, second] = await twoPhones();
-  await buyAlone(phone);
+  await openCheckout(phone);
   await backend.waitForRequests('/orders/multiple');
   second.open(createScreenLink('PrePayItemsScreen'));
   await second.press('결제하기');
@@ -51,7 +57,7 @@ test("the first phone can't charge or cancel an order that was already paid on a
   await second.waitForMessage(doneText);
 
   phone.pressBack();
-  await goToCheckout(phone);
+  await continueToCheckout(phone);
   await pressToPay(phone);
   await phone.waitForMessage('이미 해당 주문은 결제가 완료되었습니다.');
   expect(await fetchPaidOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
@@ -59,10 +65,10 @@ test("the first phone can't charge or cancel an order that was already paid on a
 
 test('buying a product removes an earlier unpaid order for the same product', async () => {
   const phone = await createPhone(backend, buyer);
-  await buyAlone(phone);
+  await openCheckout(phone);
   await backend.waitForRequests('/orders/multiple');
   phone.close();
-  await buyAlone(phone);
+  await openCheckout(phone);
   await pressToPay(phone);
   await phone.waitForMessage(doneText);
   expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
@@ -77,7 +83,7 @@ test.each([
   async (_label, userFields, ahead) => {
     const [phone, second] = await twoPhones(userFields);
     await phonesAreAhead(ahead);
-    for (const each of [phone, second]) await buyAlone(each);
+    for (const each of [phone, second]) await openCheckout(each);
     await second.press(/1234/, 'radio');
     await pressToPay(second);
     await second.waitForMessage(doneText);
@@ -94,7 +100,7 @@ test("buying the same product again counts as a new purchase, even if the phone'
   const phone = await createPhone(backend, buyer);
   await phonesAreAhead(-tenMinutes);
   for (const times of [1, 2]) {
-    await buyAlone(phone);
+    await openCheckout(phone);
     await pressToPay(phone);
     await phone.waitForMessage(doneText);
     expect(await fetchPaidOrders(phone)).toHaveLength(times);
@@ -109,8 +115,8 @@ test('checkout removes a coupon that was used on another phone', async () => {
   const [firstProduct, secondProduct] = plainProducts.filter(
     ({ variants }) => variants.length === 1,
   );
-  await buyAlone(phone, firstProduct);
-  await buyAlone(second, secondProduct);
+  await openCheckout(phone, firstProduct);
+  await openCheckout(second, secondProduct);
   for (const each of [phone, second]) await each.findText('쿠폰 할인 금액');
   const coupons = { path: '/users/coupons', method: 'DELETE' };
   await backend.callLocalApi('rules', { ...coupons, drop: true, times: 1 });

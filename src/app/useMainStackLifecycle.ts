@@ -6,7 +6,7 @@ import { refocusInputAfterDialogs } from '../platform/refocusInputAfterDialogs';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { ModalStore } from '../stores/ModalStore';
 import { loadUserOrderData, loadUserOrdersList } from '../stores/order/allOrders';
-import { getLateResumeCount } from '../stores/sync/resume';
+import { getAbandonedKakaoSignInCount } from '../stores/sync/resume';
 import { onceLoaded, retryFailedLoads, startRetrying } from '../stores/sync/retryingLoader';
 import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
@@ -52,7 +52,9 @@ export function useMainStackLifecycle() {
     }, nudgeDelayMs);
     const stopListening = onAppStateChange(handleAppStateChange);
     const stopRefocusing = refocusInputAfterDialogs();
-    const stopLateResumes = reaction(getLateResumeCount, () => handleAppStateChange('active'));
+    const stopWatchingKakaoSignIn = reaction(getAbandonedKakaoSignInCount, () =>
+      handleAppStateChange('active'),
+    );
     return () => {
       clearTimeout(nudgeTimer);
       stopWaitingForToggles();
@@ -62,7 +64,7 @@ export function useMainStackLifecycle() {
       stopLoadingMissing();
       stopListening();
       stopRefocusing();
-      stopLateResumes();
+      stopWatchingKakaoSignIn();
     };
   }, []);
 }

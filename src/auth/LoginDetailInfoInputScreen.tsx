@@ -16,7 +16,7 @@ import { FormLayout } from './FormLayout';
 import { LoginTextInput } from './LoginTextInput';
 import { onlyDigits } from './onlyDigits';
 import { ProfilePhotoField } from './ProfilePhotoField';
-import { useCloseWhenSignedIn } from './useCloseWhenSignedIn';
+import { useCloseAfterSignInAbove } from './useCloseAfterSignInAbove';
 import { type SignUpForm, useSignUp } from './useSignUp';
 
 type Gender = SignUpForm['gender'];
@@ -51,7 +51,7 @@ export function LoginDetailInfoInputScreen() {
   const { userName } = useRouteParams('LoginDetailInfoInputScreen');
   const { width } = useZumivoWindowDimensions();
   const signUp = useSignUp();
-  useCloseWhenSignedIn();
+  useCloseAfterSignInAbove();
   const [name, setName] = useState(userName ?? '');
   const [birthday, setBirthday] = useState('');
   const [gender, setGender] = useState<Gender>();

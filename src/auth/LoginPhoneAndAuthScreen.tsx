@@ -24,7 +24,7 @@ import { PhoneNumberRow } from './PhoneNumberRow';
 import { pickFarmLinkParams } from './pickFarmLinkParams';
 import { startMemberSession } from './startMemberSession';
 import { updateCartInviteDiscounts } from './updateCartInviteDiscounts';
-import { useCloseWhenSignedIn } from './useCloseWhenSignedIn';
+import { useCloseAfterSignInAbove } from './useCloseAfterSignInAbove';
 import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 import { usePhoneVerification } from './usePhoneVerification';
 import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
@@ -62,7 +62,7 @@ export function LoginPhoneAndAuthScreen() {
   }, [birthdayNotice]);
   const [isBusy, run] = useOneAtATime();
   const isOpen = useMountedRef();
-  useCloseWhenSignedIn();
+  useCloseAfterSignInAbove();
 
   const promptForBirthday = () =>
     new Promise<void>((resolve) =>

@@ -7,7 +7,7 @@ import { alert } from '../platform/dialogs';
 import * as kakao from '../platform/kakao';
 import * as links from '../platform/links';
 import { press } from '../platform/pressInTest';
-import { getLateResumeCount } from '../stores/sync/resume';
+import { getAbandonedKakaoSignInCount } from '../stores/sync/resume';
 import { UserStore } from '../stores/UserStore';
 import { KakaoLoginFlow } from './KakaoLoginFlow';
 import { LoginScreen } from './LoginScreen';
@@ -52,7 +52,7 @@ test.each([
 test('the Kakao button works again after the user has returned without signing in', async () => {
   const pressKakaoLogin = jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue(undefined);
   const backgroundFlags: boolean[] = [];
-  const stop = reaction(getLateResumeCount, () =>
+  const stop = reaction(getAbandonedKakaoSignInCount, () =>
     backgroundFlags.push(UserStore.isBackgroundForNecessaryUtils),
   );
   await open();

@@ -17,7 +17,7 @@ import { getOwnValue } from './getOwnValue';
 import { LOGIN_METHODS } from './loginConstants';
 import { postSignInDestinations } from './postSignInDestinations';
 import { SignInButtons } from './SignInButtons';
-import { useSignInSheet } from './useSignInSheet';
+import { useKakaoSignInForSheet } from './useKakaoSignInForSheet';
 
 interface Props {
   visible: boolean;
@@ -109,7 +109,7 @@ export const SignUpNudgeBottomSheet = observer(
   }: Props) => {
     const navigation = useAppNavigation();
     const { width, height } = useZumivoWindowDimensions();
-    const { isSigningIn, signIn } = useSignInSheet(visible, () => setShowModal(false));
+    const { isSigningIn, signIn } = useKakaoSignInForSheet(visible, () => setShowModal(false));
     const isPrizeVariant = useIsBGroup('lokriPrizeDown0528') && type === 'NonSignUpLokri';
     const sheet =
       getOwnValue(sheetTypes, type) ?? createSquareSheet(pictureUrls.signUpCoupon, couponPack);

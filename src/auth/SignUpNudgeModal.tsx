@@ -13,7 +13,7 @@ import { KakaoLoginButton } from './KakaoLoginButton';
 import type { SignInLinkParams } from './KakaoLoginFlow';
 import { LoginButton } from './LoginButton';
 import { LOGIN_METHODS, LOGIN_TYPES } from './loginConstants';
-import { useSignInSheet } from './useSignInSheet';
+import { useKakaoSignInForSheet } from './useKakaoSignInForSheet';
 
 export interface SignUpNudgeModalProps {
   showModal: boolean;
@@ -46,7 +46,7 @@ export function SignUpNudgeModal({
   onDismiss,
 }: Props) {
   const navigation = useAppNavigation();
-  const { signIn } = useSignInSheet(showModal, () => setShowModal(false));
+  const { signIn } = useKakaoSignInForSheet(showModal, () => setShowModal(false));
   const cardWidth = useZumivoWindowDimensions().width - 72;
   const widest = cardWidth - 24;
   const pictureSize = useFittedPictureSize(widest, (widest * 41) / 66);

@@ -3,7 +3,7 @@ import { BackendApis } from '../net/BackendApis';
 import { noResponse, orElse } from '../net/service';
 import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
-import { hasPaidOrders } from '../stores/order/purchaseEligibility';
+import { hasEverPurchased } from '../stores/order/purchaseEligibility';
 import { ifSameSession } from '../stores/sync/ifSameSession';
 
 type LinkInfoResponse = NonNullable<Awaited<ReturnType<typeof BackendApis.getLinkReceivedInfo>>>;
@@ -15,7 +15,7 @@ function updateCartItemInviteDiscount(
   { status, data }: LinkInfoResponse,
   addsDiscount: boolean,
 ) {
-  const isInvited = status === invitedStatus && !hasPaidOrders();
+  const isInvited = status === invitedStatus && !hasEverPurchased();
   if (isInvited && !addsDiscount) return;
   if (isInvited) {
     const invitorId = data?.paramsInfo?.zumivoInvitorId || data?.paramsInfo?.invitorId;

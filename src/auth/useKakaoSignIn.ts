@@ -3,7 +3,7 @@ import type { SignInProduct } from '../navigation/SignInParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { signInWithKakao } from '../platform/kakao';
-import { noteLateResume } from '../stores/sync/resume';
+import { recordAbandonedKakaoSignIn } from '../stores/sync/resume';
 import { UserStore } from '../stores/UserStore';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { handleLoginError } from './handleLoginError';
@@ -39,13 +39,13 @@ export function useKakaoSignIn() {
       if (button.logLocation) BackendApis.recordEventLog(button.logLocation, 'kakaoLogIn');
       // Prevents a refresh of data when the user returns from Kakao.
       UserStore.setIsBackgroundForNecessaryUtils(true);
-      const hasLeft = mainStack.watchLeave();
+      const hasLeft = mainStack.createLeaveCheck();
       try {
         const account = await signInWithKakao();
         if (!account) {
           // `undefined`: the user has returned without signing in.
           UserStore.setIsBackgroundForNecessaryUtils(false);
-          return noteLateResume();
+          return recordAbandonedKakaoSignIn();
         }
         const { accessToken } = account;
         if (!accessToken) {

@@ -1,6 +1,6 @@
 import { commitMutation, graphql } from 'react-relay';
 import { BackendApis } from '../net/BackendApis';
-import { createPendingOperation, type Outcome } from '../net/pendingOperations';
+import { createPendingOperations, type Outcome } from '../net/pendingOperations';
 import { getRelayEnvironment } from '../net/relayEnvironment';
 import type { ServiceResponse } from '../net/service';
 import { isSuccess } from '../net/unwrap';
@@ -69,7 +69,7 @@ async function moveGuestData({ guestId, orderIds }: GuestData) {
 }
 
 /** Moves a guest's wish list and cart to the signed-in member. Retries after a lost request. */
-export const pendingGuestMigrations = createPendingOperation<GuestData, ServiceResponse>({
+export const pendingGuestMigrations = createPendingOperations<GuestData, ServiceResponse>({
   name: 'guestMove',
   fetchOutcome: moveGuestData,
   notify: finishMigration,

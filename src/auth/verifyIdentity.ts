@@ -2,10 +2,10 @@ import { compareStructural } from 'mobx';
 import type { SelfAuthenticationParams } from '../navigation/SelfAuthenticationParams';
 import { BackendApis } from '../net/BackendApis';
 import { AB } from '../stores/experiments/legacyAB';
-import { pollUntil } from '../stores/sync/pollUntil';
+import { pollInBackground } from '../stores/sync/pollInBackground';
 import { UserStore } from '../stores/UserStore';
 import type { GatewayResult } from '../webview/gateway/PaymentGatewayPage';
-import { markIdentityVerified } from './isIdentityVerified';
+import { markIdentityVerified } from './fetchIsIdentityVerified';
 
 export interface IdentityVerificationFollowUp {
   message: string;
@@ -68,7 +68,7 @@ export async function verifyIdentity(
     const { isAdultAuthenticated, selfAuthenticationInfoLogs } = UserStore.userInfo;
     return isAdultAuthenticated || !compareStructural(selfAuthenticationInfoLogs, previousLogs);
   };
-  pollUntil(() => UserStore.loadUserInfo(true), isRecordUpdated);
+  pollInBackground(() => UserStore.loadUserInfo(true), isRecordUpdated);
   if (isLimitedBenefit && isOneAccountRuleOn()) {
     const response = await BackendApis.authenticatedInfo(lookup.response, isNotAbusing ?? false);
     if (response?.status === 200) markIdentityVerified();

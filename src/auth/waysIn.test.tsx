@@ -2,8 +2,8 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Alert, type AlertButton } from 'react-native';
-import { mockDate } from '../../backend/mockDate';
 import { products } from '../../backend/seeds/productList';
+import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { getScreenNames, openScreen, waitForScreen } from '../navigation/screensInTest';
@@ -207,10 +207,10 @@ const wrongCode = (code: string) => (code === '0000' ? '1111' : '0000');
 const minute = 60_000;
 async function advanceClocks(minutes: number) {
   const now = new Date(Date.now() + minutes * minute).toISOString();
-  mockDate(minutes * minute);
+  setDateOffset(minutes * minute);
   await backend.simulate('clock', { now });
 }
-afterEach(() => mockDate(0));
+afterEach(() => setDateOffset(0));
 
 test("failed Kakao sign-ins show an error and keep the guest's session", async () => {
   await openAsGuest();

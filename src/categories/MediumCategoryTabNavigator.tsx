@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { screenLayout } from '../ui/screenLayout';
 import { CategoryHeader } from './CategoryHeader';
-import { findMediumCategory, parseCategoryId } from './categoryRoute';
+import { findMediumAndLargeCategory, parseCategoryId } from './categoryRoute';
 import { type SmallCategoryParams, SmallCategoryScreen } from './SmallCategoryScreen';
 
 const Tabs = createMaterialTopTabNavigator();
@@ -15,7 +15,7 @@ export const MediumCategoryTabNavigator = observer(function MediumCategoryTabNav
   const params = useRouteParams('MediumCategoryTabNavigator');
   const mediumCategoryId = parseCategoryId(params.mediumCategoryId);
   // Some deep links contain only the id.
-  const category = findMediumCategory(mediumCategoryId);
+  const category = findMediumAndLargeCategory(mediumCategoryId);
   const mediumCategoryName = params.mediumCategoryName ?? category?.medium.mediumCategoryNames.kr;
   const largeCategoryName = params.largeCategoryName ?? category?.large.largeCategoryNames.en;
   const tabParams: SmallCategoryParams = {

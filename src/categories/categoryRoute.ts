@@ -18,7 +18,7 @@ export const mediumCategoriesOf = (largeCategoryId: number, param: unknown): Med
     : (ItemStore.categoryTree.find(({ _id }) => _id === largeCategoryId)?.mediumCategories ??
       noCategories);
 
-export function findMediumCategory(mediumCategoryId: number) {
+export function findMediumAndLargeCategory(mediumCategoryId: number) {
   for (const large of ItemStore.categoryTree) {
     const medium = large.mediumCategories.find(({ _id }) => _id === mediumCategoryId);
     if (medium) return { large, medium };

@@ -5,7 +5,7 @@ import { ItemStore } from '../stores/ItemStore';
 import { enterAsGuestForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { sortLargeCategoriesByWeight } from './sortLargeCategoriesByWeight';
-import { useSortedCategories } from './useSortedCategories';
+import { useSortCategoryTree } from './useSortCategoryTree';
 
 const backend = testBackend();
 beforeEach(enterAsGuestForTest);
@@ -57,7 +57,7 @@ test.each([
 test('with `isForThisScreen`, the order of the categories on other screens stays the same', async () => {
   ItemStore.setCategoryTree(treeOf([1, 2, 3, 4]));
   UserStore.changeUserInfo({ weightsPerLargeCategories: { 1: 0.1, 2: 0.2, 3: 0.3, 4: 0.4 } });
-  const { result } = await renderHook(() => useSortedCategories({ isForThisScreen: true }));
+  const { result } = await renderHook(() => useSortCategoryTree({ isForThisScreen: true }));
   const ids = (categories: { _id: number }[]) => categories.map(({ _id }) => _id);
   expect([result.current, ItemStore.categoryTree].map(ids)).toEqual([
     [4, 3, 2, 1],

@@ -1,12 +1,12 @@
 import { useMemo, useState } from 'react';
 import { newId } from '../platform/newId';
-import { useSortedCategories } from './useSortedCategories';
+import { useSortCategoryTree } from './useSortCategoryTree';
 
 const recommendation = { _id: 'total', largeCategoryNames: { en: 'recommend', kr: '추천' } };
 
 /** Returns the category tabs, sorted by the user's weights. Use this hook in an `observer`. */
 export function useWeightedCategoryTabs(initialId: string | number = recommendation._id) {
-  const categories = useSortedCategories({ isForThisScreen: true });
+  const categories = useSortCategoryTree({ isForThisScreen: true });
   const [selectedId, select] = useState(String(initialId));
   const [firstQueryKey] = useState(newId);
   const [refreshedQueryKeys, setRefreshedQueryKeys] = useState<Record<string, string>>({});

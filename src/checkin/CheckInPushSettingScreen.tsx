@@ -17,7 +17,7 @@ import { Touchable } from '../ui/Touchable';
 import { useMountedRef } from '../ui/useMountedRef';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { WhiteText } from '../ui/WhiteText';
-import { type AmPm, parseHour, toHourOfDay } from './reminderHour';
+import { type AmPm, toHourOfDay, toTwelveHourClock } from './reminderHour';
 import { saveReminder } from './saveReminder';
 
 interface AmPmProps {
@@ -56,7 +56,7 @@ export const CheckInPushSettingScreen = observer(function CheckInPushSettingScre
   const canSave = hour !== '' && !isInvalid;
 
   const onChangeTextTime = (text: string) => {
-    const parsedHour = parseHour(onlyDigits(text, 2));
+    const parsedHour = toTwelveHourClock(onlyDigits(text, 2));
     setIsInvalid(!parsedHour);
     if (!parsedHour) return showToast('🕙 24 이하의 시간을 입력해주세요', 1000);
     setHour(parsedHour.hourText);

@@ -1,11 +1,11 @@
 import { BackendApis } from '../net/BackendApis';
-import { createPendingOperation } from '../net/pendingOperations';
+import { createPendingOperations } from '../net/pendingOperations';
 import type { ServiceResponse } from '../net/service';
 import { isSuccess } from '../net/unwrap';
 import { alert } from '../platform/dialogs';
-import { pollUntil } from '../stores/sync/pollUntil';
+import { pollInBackground } from '../stores/sync/pollInBackground';
 import { UserStore } from '../stores/UserStore';
-import { dailyCheckIn } from '../stores/user/points';
+import { checkInProgramId } from '../stores/user/points';
 import { addObjectParticle } from '../text/addObjectParticle';
 
 interface Exchange {
@@ -19,8 +19,8 @@ const reloadPointsAndCoupons = ({ coupon }: Exchange) =>
 
 const sendExchange = ({ title, coupon, water }: Exchange) =>
   water
-    ? BackendApis.setGrovioWaterPoint(water, dailyCheckIn)
-    : BackendApis.recordReceivedCoupon(dailyCheckIn, {
+    ? BackendApis.setGrovioWaterPoint(water, checkInProgramId)
+    : BackendApis.recordReceivedCoupon(checkInProgramId, {
         modalProps: coupon,
         couponModalTitle: title,
       });
@@ -35,7 +35,7 @@ export const showExchangeUnconfirmed = (title: string) =>
  * If the response to an exchange is lost, the backend can't report the outcome later. The user has to check the
  * balance.
  */
-export const pendingPointExchanges = createPendingOperation<Exchange, ServiceResponse>({
+export const pendingPointExchanges = createPendingOperations<Exchange, ServiceResponse>({
   name: 'pointExchange',
   notify(_outcome, exchange) {
     reloadPointsAndCoupons(exchange);
@@ -50,7 +50,7 @@ export async function exchangePoints(exchange: Exchange): Promise<number | undef
   if (outcome === 'not done' || !isSuccess(outcome)) await reloadPointsAndCoupons(exchange);
   else
     await Promise.all([
-      pollUntil(
+      pollInBackground(
         UserStore.loadAccumulatedPoints,
         () => UserStore.accumulatedPoints !== previousPoints,
       ),

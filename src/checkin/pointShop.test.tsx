@@ -1,8 +1,8 @@
 import { FlashList } from '@shopify/flash-list';
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { ScrollView } from 'react-native';
-import { mockDate } from '../../backend/mockDate';
 import { fixtureProducts, products } from '../../backend/seeds/productList';
+import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen, waitForScreen } from '../navigation/screensInTest';
@@ -26,7 +26,7 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
 const backend = testBackend();
 afterEach(() => {
   jest.restoreAllMocks();
-  mockDate(0);
+  setDateOffset(0);
 });
 const dayMs = 86_400_000;
 const phoneNumber = '01099990000';
@@ -70,7 +70,7 @@ test('a user can exchange points for each amount of water three times a day, and
   screen.getByLabelText('1,000원 쿠폰 교환하기');
   expect(screen.getAllByText('교환하기 (3회 남음)')).toHaveLength(1);
 
-  mockDate(dayMs);
+  setDateOffset(dayMs);
   await waitFor(() => expect(screen.getAllByText('교환하기 (3회 남음)')).toHaveLength(2));
   await press(/농작물 키우러/);
   await waitForScreen('GrovioMain', { isAlreadyExist: true, itemType: 'potato' });

@@ -1,4 +1,4 @@
-import { formatReminderHour, parseHour, toHourOfDay } from './reminderHour';
+import { formatReminderHour, toHourOfDay, toTwelveHourClock } from './reminderHour';
 
 test.each([
   ['9', '9 without AM or PM', { hourText: '9' }],
@@ -7,7 +7,7 @@ test.each([
   ['24', '12 AM', { hourText: '12', amPm: '오전' }],
   ['30', 'an invalid hour', undefined],
 ])('parses "%s" as %s', (digits, _label, parsedHour) =>
-  expect(parseHour(digits)).toEqual(parsedHour),
+  expect(toTwelveHourClock(digits)).toEqual(parsedHour),
 );
 
 test.each([

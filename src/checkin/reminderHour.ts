@@ -1,7 +1,7 @@
 export type AmPm = '오전' | '오후';
 
-/** Converts a typed hour to the 12-hour clock. Returns `undefined` for hours above 24. */
-export function parseHour(digits: string): { hourText: string; amPm?: AmPm } | undefined {
+/** Returns `undefined` for hours above 24. */
+export function toTwelveHourClock(digits: string): { hourText: string; amPm?: AmPm } | undefined {
   const hour = Number(digits);
   if (hour > 24) return undefined;
   if (hour === 24) return { hourText: '12', amPm: '오전' };

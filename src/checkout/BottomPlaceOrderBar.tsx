@@ -74,7 +74,7 @@ export const BottomPlaceOrderBar = observer(
     const hasConfirmedPhone = useRef(false);
     useRegisteredCart(setIsLoading);
     useAndroidBack(() => {
-      if (!OrderStore.isBuying) navigation.goBack();
+      if (!OrderStore.isPaymentInProgress) navigation.goBack();
       return true;
     });
 
@@ -116,11 +116,11 @@ export const BottomPlaceOrderBar = observer(
       for (const next of nextSteps) await runStep(next);
     };
     const startPurchase = async (step: PurchaseStep) => {
-      if (OrderStore.isBuying) return;
-      // Deep links wait while `isBuying` is true, because they could replace the cart.
-      OrderStore.setIsBuying(true);
+      if (OrderStore.isPaymentInProgress) return;
+      // Deep links wait while `isPaymentInProgress` is true, because they could replace the cart.
+      OrderStore.setIsPaymentInProgress(true);
       await runStep(step);
-      OrderStore.setIsBuying(false);
+      OrderStore.setIsPaymentInProgress(false);
     };
     const onPressFullWidthButton = () => {
       // Doesn't pay if the user has opened another screen during the debounce.

@@ -33,8 +33,8 @@ import { useIsKakaoPayDiscountOpen } from './payment/useIsKakaoPayDiscountOpen';
 
 function useCheckoutDefaults() {
   useEffect(() => {
-    UserStore.restoreSavedAddress();
-    UserStore.restoreSavedCard();
+    UserStore.reselectSavedAddress();
+    UserStore.reselectSavedCard();
     OrderStore.setSelectedCouponInfo({});
     UserStore.loadUserCoupons();
     const displayedCoupon = findBestCartCoupon();
@@ -43,7 +43,7 @@ function useCheckoutDefaults() {
     // Selects a coupon as soon as a suitable one has loaded. Waits during a payment, so that the price doesn't change.
     return when(
       () =>
-        !OrderStore.isBuying &&
+        !OrderStore.isPaymentInProgress &&
         OrderStore.currentUserOrdersList.every(({ _id }) => _id) &&
         Boolean(isCouponSelected() || findBestCartCoupon() || getInvalidReason()),
       () => {
@@ -141,7 +141,7 @@ export const Checkout = observer(() => {
           setIsLoading={setIsLoading}
         />
       </View>
-      {isLoading && (OrderStore.isBuying ? <PaymentOverlay /> : <FullPageLoading />)}
+      {isLoading && (OrderStore.isPaymentInProgress ? <PaymentOverlay /> : <FullPageLoading />)}
     </View>
   );
 });

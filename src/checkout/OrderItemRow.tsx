@@ -9,7 +9,7 @@ import { OrderStore } from '../stores/OrderStore';
 import { findOptionPrice } from '../stores/order/findOptionPrice';
 import { optionText } from '../stores/order/optionText';
 import { checkInPointCostOf } from '../stores/order/prices';
-import { hasPaidOrders } from '../stores/order/purchaseEligibility';
+import { hasEverPurchased } from '../stores/order/purchaseEligibility';
 import { withCommas } from '../text/withCommas';
 import { BlackText } from '../ui/BlackText';
 import { ItemSummaryComponent } from '../ui/ItemSummaryComponent';
@@ -35,7 +35,7 @@ function useAmounts({ quantity, itemInfo, selectedOption }: Order, index: number
   const { orderId, _id: couponId } = OrderStore.selectedCouponInfo;
   const shippingFee = OrderStore.itemShippingFeeByIndex(index);
   // Whether the user has paid orders. If so, the discount for invited users no longer applies.
-  const isKnownBuyer = OrderStore.finishedLoadingUserOrders && hasPaidOrders();
+  const isKnownBuyer = OrderStore.finishedLoadingUserOrders && hasEverPurchased();
 
   const isFreeStore = itemInfo.enteringComponent === 'FreeStore_success';
   const isOtherOption = Boolean(selectedOption?.[0]);

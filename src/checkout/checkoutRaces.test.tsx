@@ -1,18 +1,18 @@
 import { waitFor } from '@testing-library/react-native';
 import { findMatchingDeal } from '../../backend/deals/deals';
 import { plainProducts } from '../../backend/deals/plainProducts';
-import { mockDate } from '../../backend/mockDate';
 import { findFriendTeamInTest } from '../../backend/orders/findFriendTeamInTest';
 import type { Product } from '../../backend/seeds/Product';
+import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
 import {
-  buyAlone,
+  continueToCheckout,
   createProductLink,
   expectCheckoutAmount,
   fetchOrders,
   fetchPaidOrders,
   getProductTitles,
-  goToCheckout,
+  openCheckout,
   type Phone,
   pressToPay,
 } from '../app/buyInTest';
@@ -161,7 +161,7 @@ test.each(Object.entries(disturbances))(
   async (_name, { prepare, respond, isPaid }) => {
     backend.allowErrors('/orders/nicepay-requests');
     const phone = await createPhone(backend, inSeoul);
-    await buyAlone(phone, product);
+    await openCheckout(phone, product);
     await expectCheckoutAmount(phone, individualPurchasePrice);
     await backend.waitForRequests('/orders/multiple');
     await prepare(phone);
@@ -179,7 +179,7 @@ test('limits the quantity to the stock, even if the stock drops while checkout i
   const setStock = (left: number) => backend.simulate('stock', { itemId: product._id, left });
   await setStock(3);
   const phone = await createPhone(backend, inSeoul);
-  await buyAlone(phone, product);
+  await openCheckout(phone, product);
   await backend.waitForRequests('/orders/multiple');
   for (let presses = 0; presses < 3; presses++) await phone.press('수량 늘리기');
   await phone.waitForMessage('현재 재고로 주문 가능한 최대 수량입니다.');
@@ -237,7 +237,7 @@ test.each([
 
 test("a stale response doesn't replace the cart of a newer checkout", async () => {
   const phone = await createPhone(backend, inSeoul);
-  await buyAlone(phone, product);
+  await openCheckout(phone, product);
   await backend.waitForRequests('/orders/multiple');
   phone.close();
   phone.open(createScreenLink('PrePayItemsScreen'));
@@ -251,9 +251,9 @@ test("a stale response doesn't replace the cart of a newer checkout", async () =
   );
 
   // Advances the clock by three seconds, because the app ignores a second link that arrives earlier.
-  mockDate(3000);
+  setDateOffset(3000);
   phone.openLink(`zumivo://appLink/?shareType=itemShare&zumivoItemId=${otherProduct._id}`);
-  await goToCheckout(phone);
+  await continueToCheckout(phone);
   await backend.clearRules();
   await backend.waitForRequests(path, requestCount + 1);
   await expectCheckoutAmount(phone, otherProduct.variants[0]!.individualPurchasePrice);
@@ -264,12 +264,12 @@ test("a stale response doesn't replace the cart of a newer checkout", async () =
 
 test('checkout keeps the cart when a deep link opens another screen', async () => {
   const phone = await createPhone(backend, inSeoul);
-  await buyAlone(phone, product);
+  await openCheckout(phone, product);
   await phone.press('수량 늘리기');
   // Opens one link every three seconds, because the app ignores a link that arrives earlier.
   let links = 0;
   const open = (link: string) => {
-    mockDate(3000 * ++links);
+    setDateOffset(3000 * ++links);
     phone.openLink(`zumivo://appLink/?shareType=${link}`);
   };
   const openOther = async () => {
@@ -287,7 +287,7 @@ test('checkout keeps the cart when a deep link opens another screen', async () =
 
   // Buying the linked product replaces the cart.
   await openOther();
-  await goToCheckout(phone);
+  await continueToCheckout(phone);
   await expectCheckoutAmount(phone, otherProduct.variants[0]!.individualPurchasePrice);
   await pressToPay(phone);
   await phone.waitForMessage(ended);
@@ -297,7 +297,7 @@ test('checkout keeps the cart when a deep link opens another screen', async () =
 test("another user can sign in and pay after the first user's session has expired", async () => {
   backend.allowErrors(confirmations);
   const phone = await createPhone(backend, inSeoul);
-  await buyAlone(phone, product);
+  await openCheckout(phone, product);
   await backend.waitForRequests('/orders/multiple');
   await backend.callLocalApi('rules', { path: confirmations, status: 401 });
   await pressToPay(phone);

@@ -21,7 +21,7 @@ import { getAddressDraft, saveAddressDraft } from './addresses/addressDraft';
 import { ShippingAddress } from './addresses/ShippingAddress';
 import { Checkout } from './Checkout';
 import { ConsentSection } from './ConsentSection';
-import { findReplacementTeam } from './ensureTeamIsOpen';
+import { findReplacementTeamId } from './ensureTeamIsOpen';
 import { OrderItemRow } from './OrderItemRow';
 import { Payment } from './payment/Payment';
 import { useIsKakaoPayDiscountOpen } from './payment/useIsKakaoPayDiscountOpen';
@@ -217,7 +217,7 @@ test.each([
   expect(rejectInvalidOrder(cartItem as never)).toBe(isRefused);
 });
 
-test('`findReplacementTeam` skips full teams, teams of other users and the current team', async () => {
+test('`findReplacementTeamId` skips full teams, teams of other users and the current team', async () => {
   const team = (_id: string, isCompleted: boolean, teamDealType = 'zumivoBot') => ({
     id: _id,
     _id,
@@ -231,5 +231,5 @@ test('`findReplacementTeam` skips full teams, teams of other users and the curre
   };
   await backend.callLocalApi('rules', { path: '/bff/graphql', body: { data } });
   const cartItem = { teamDealId: 'old', itemInfo: { itemId: 'apple' } } as Order;
-  expect(await findReplacementTeam(cartItem)).toBe('open');
+  expect(await findReplacementTeamId(cartItem)).toBe('open');
 });

@@ -11,7 +11,7 @@ import { setTeamOfCartItems } from './purchaseGuards';
 
 const shopTeamType = 'zumivoBot';
 
-export async function findReplacementTeam({
+export async function findReplacementTeamId({
   teamDealId,
   itemInfo,
 }: Order): Promise<string | undefined> {
@@ -57,7 +57,7 @@ export async function ensureTeamIsOpen({
   if (!team || teams.length > 1 || !(team.teamCompleted || team.deletedAt)) return undefined;
   const isTeamOrder = ({ _id }: Order) => _id === team.orderId;
   const cartItem = OrderStore.currentUserOrdersList.find(isTeamOrder);
-  const replacementTeamId = cartItem && (await findReplacementTeam(cartItem));
+  const replacementTeamId = cartItem && (await findReplacementTeamId(cartItem));
   if (replacementTeamId) {
     setTeamOfCartItems(isTeamOrder, replacementTeamId);
     return undefined;

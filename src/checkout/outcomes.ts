@@ -16,7 +16,7 @@ export const createAlreadyPaidAlert = ({ closeScreen }: PurchaseFlow): PurchaseA
   {
     text: '확인',
     onPress: () => {
-      OrderStore.cancelCartOrders();
+      OrderStore.cancelUnpaidDuplicates();
       closeScreen();
     },
   },
@@ -57,7 +57,7 @@ const recheckOutcome: PurchaseStep = async (purchase) => {
     },
   );
   if (paidOrders.length) {
-    OrderStore.cancelCartOrders();
+    OrderStore.cancelUnpaidDuplicates();
     return finishPurchaseFromCheckout(purchase, {
       status: 200,
       data: { ordersListProcessed: paidOrders },

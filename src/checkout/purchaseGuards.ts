@@ -6,11 +6,11 @@ import type { DialogButton } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
 import { findCurrentOptionPrice } from '../stores/order/findOptionPrice';
 import {
-  checkPointBalance,
+  getPointShortageAlert,
+  hasDeletedAccountPurchased,
+  hasDeletedAccountPurchasedLotteryItem,
+  hasDeletedAccountPurchasedViralItem,
   hasJoinedTeamOf,
-  hasPhoneNumberPurchased,
-  hasPhoneNumberPurchasedLotteryItem,
-  hasPhoneNumberPurchasedViralItem,
   hasPurchasedViralOption,
   hasValidPurchase,
 } from '../stores/order/purchaseEligibility';
@@ -144,7 +144,7 @@ export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
         createOkButton(),
       ],
     async () => {
-      const refusal = await checkPointBalance(cart()[0]!);
+      const refusal = await getPointShortageAlert(cart()[0]!);
       return refusal && [...refusal, createOkButton()];
     },
     () =>
@@ -266,7 +266,8 @@ export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
     },
     () => someCartItem(joinsAsNewUser) && hasValidPurchase() && newMembersOnlyAlert,
     async () =>
-      (await someCartItemAsync(joinsAsNewUser, hasPhoneNumberPurchased)) && firstPurchaseOnlyAlert,
+      (await someCartItemAsync(joinsAsNewUser, hasDeletedAccountPurchased)) &&
+      firstPurchaseOnlyAlert,
     () =>
       someCartItem(
         (cartItem) =>
@@ -277,10 +278,10 @@ export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
         (cartItem) => joinsLottery(cartItem) && hasJoinedTeamOf(cartItem.itemInfo.itemId),
       ) && lotteryAlreadyBoughtAlert,
     async () =>
-      (await someCartItemAsync(joinsForViralOption, hasPhoneNumberPurchasedViralItem)) &&
+      (await someCartItemAsync(joinsForViralOption, hasDeletedAccountPurchasedViralItem)) &&
       viralAlreadyBoughtAlert,
     async () =>
-      (await someCartItemAsync(joinsLottery, hasPhoneNumberPurchasedLotteryItem)) &&
+      (await someCartItemAsync(joinsLottery, hasDeletedAccountPurchasedLotteryItem)) &&
       lotteryAlreadyBoughtAlert,
     async () => {
       if (characteristicsOf(cart()[0]!).dealType === 'sampleExperience') return;

@@ -1,14 +1,14 @@
 import { waitFor } from '@testing-library/react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
-import { mockDate } from '../../backend/mockDate';
 import { ruralAreaShippingFeeInfo } from '../../backend/orders/shipping';
+import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
 import {
-  buyAlone,
+  continueToCheckout,
   createProductLink,
   expectCheckoutAmount,
   fetchOrders,
-  goToCheckout,
+  openCheckout,
   type Phone,
   payAtKakaoPay,
   pressToPay,
@@ -35,7 +35,7 @@ test("ignores a coupon that loads while KakaoPay's page is open", async () => {
   await waitForCoupon(phone);
   const coupons = { method: 'GET', path: '/users/coupons' };
   await backend.callLocalApi('rules', { ...coupons, hold: true });
-  await buyAlone(phone);
+  await openCheckout(phone);
   await pressToPay(phone);
   await phone.page();
   const requestCount = (await backend.requests(coupons.path)).length;
@@ -110,7 +110,7 @@ test('selects the default address and card again after the user has left checkou
     addressesInfo: [defaultAddressInfo, office],
     cardsInfo: [representativeCardInfo, second],
   });
-  await buyAlone(phone);
+  await openCheckout(phone);
   await waitForCheckoutText(phone, defaultAddressInfo.detailAddress);
   await phone.press(/7777/, 'radio');
   await phone.press(/^배송지 /);
@@ -126,7 +126,7 @@ test('selects the default address and card again after the user has left checkou
 
   phone.pressBack();
   await waitFor(() => expect(Boolean(phone.view().queryByTestId('checkout'))).toBe(false));
-  await goToCheckout(phone);
+  await continueToCheckout(phone);
   await waitForCheckoutText(phone, defaultAddressInfo.detailAddress);
   await waitForSelectedCard(phone, representativeCardInfo.cardLastNumbers);
 });
@@ -134,9 +134,9 @@ test('selects the default address and card again after the user has left checkou
 test('removes a coupon that expires during checkout', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await waitForCoupon(phone);
-  await buyAlone(phone);
+  await openCheckout(phone);
   await expectCheckoutAmount(phone, individualPurchasePrice - 2000);
-  mockDate(8 * 24 * 3_600_000);
+  setDateOffset(8 * 24 * 3_600_000);
   await phone.answerDialog('사용 기간이 만료된 쿠폰입니다.');
   await expectCheckoutAmount(phone, individualPurchasePrice);
   await pressToPay(phone);
@@ -157,7 +157,7 @@ test('shows a message at checkout if the displayed price included a coupon that 
 test('keeps the coupon selected while the outcome of the payment is unknown', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await waitForCoupon(phone);
-  await buyAlone(phone);
+  await openCheckout(phone);
   await expectCheckoutAmount(phone, individualPurchasePrice - 2000);
   const unpaid = { status: 200, data: false };
   const confirmations = '/orders/pre-payed-orders/confirmations/new';
@@ -183,13 +183,13 @@ test('keeps the coupon selected while the outcome of the payment is unknown', as
 test("keeps valid coupons when the phone's clock is changed while the app is open", async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await waitForCoupon(phone);
-  await buyAlone(phone);
+  await openCheckout(phone);
   await expectCheckoutAmount(phone, individualPurchasePrice - 2000);
   const path = '/legacy/api/v1/users/daily-check-in/now';
   const requestCount = (await backend.requests(path)).length;
   await backend.callLocalApi('rules', { path, hold: true });
   const now = new Date().toISOString();
-  mockDate(8 * 24 * 3_600_000);
+  setDateOffset(8 * 24 * 3_600_000);
   await backend.simulate('clock', { now });
   phone.leaveAndReturn();
   await waitFor(async () => expect(await backend.requests(path)).toHaveLength(requestCount + 1));
@@ -210,7 +210,7 @@ const changeAddresses = ({ user }: Phone) => {
 test('checkout shows the new address and card after another device has replaced them', async () => {
   backend.allowErrors('/orders/nicepay-requests');
   const phone = await createPhone(backend, { phoneNumber });
-  await buyAlone(phone);
+  await openCheckout(phone);
   await waitForCheckoutText(phone, phone.user.defaultAddressInfo.detailAddress);
   const ids = { paymentMethodId: 'second', cardLastNumbers: '7777' };
   const card = { ...phone.user.representativeCardInfo, ...ids };
@@ -230,7 +230,7 @@ test('checkout shows the new address and card after another device has replaced 
 
 test('the user can pay even if the id of their address has changed', async () => {
   const phone = await createPhone(backend, { phoneNumber });
-  await buyAlone(phone);
+  await openCheckout(phone);
   const { defaultAddressInfo } = phone.user;
   await waitForCheckoutText(phone, defaultAddressInfo.detailAddress);
   const address = { ...defaultAddressInfo, addressId: 'typed anew' };

@@ -33,7 +33,7 @@ export const CouponChoice = observer(function CouponChoice({
 
   // Keeps an invalid coupon while the screen is covered or a payment runs, because removing the coupon changes the
   // price.
-  const shouldCheckCoupon = useIsFocused() && !OrderStore.isBuying;
+  const shouldCheckCoupon = useIsFocused() && !OrderStore.isPaymentInProgress;
   const invalidReason = shouldCheckCoupon && cartItem && getSelectedCouponInvalidReason(cartItem);
   useEffect(() => {
     if (!invalidReason) return;

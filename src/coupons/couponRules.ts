@@ -97,12 +97,12 @@ function conditionRuleOf(coupon: UserCoupon): Rule | undefined {
   return Object.hasOwn(rules, type) ? rules[type] : unknownConditionRule;
 }
 
-/** Returns whether the product was opened from a sale that excludes coupons. */
-export const hasFixedPrice = (enteringComponent?: string): boolean =>
+/** These sales exclude coupons. */
+export const isFromFixedPriceSale = (enteringComponent?: string): boolean =>
   entryPointOf(enteringComponent).sale === 'fixedPrice';
 
 export const acceptsCoupons = ({ itemInfo: { characteristicItem, enteringComponent } }: Order) =>
-  !characteristicItem?.isTreasureHuntItem && !hasFixedPrice(enteringComponent);
+  !characteristicItem?.isTreasureHuntItem && !isFromFixedPriceSale(enteringComponent);
 
 export const filterOfferedCoupons = ({ itemInfo }: Order, coupons: readonly UserCoupon[]) =>
   coupons.filter(

@@ -4,14 +4,13 @@ import { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRe
 import { usePreventGrovioAbusing } from '../missions/usePreventGrovioAbusing';
 import { entryPointOf } from '../navigation/entryPoint';
 import { ItemStore } from '../stores/ItemStore';
-import { useJourneyBlock } from '../stores/item/useJourneyBlock';
+import { useSetJourneyBlock } from '../stores/item/useSetJourneyBlock';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { SizedPicture } from '../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
-/** Height / width. */
-export const farmBannerRatio = 91 / 359;
+export const farmBannerHeightToWidth = 91 / 359;
 
 interface Props {
   title?: string;
@@ -21,7 +20,7 @@ interface Props {
   ratio?: number;
   /** Shows the reward for browsing or buying. */
   bar?: ReactNode;
-  /** Orders from this screen contain this value, which determines their reward. See `useJourneyBlock`. */
+  /** Orders from this screen contain this value, which determines their reward. See `useSetJourneyBlock`. */
   journeyBlock?: string;
   /** Whether the game can close the screen. See `usePreventGrovioAbusing`. */
   isGuarded?: boolean;
@@ -34,7 +33,7 @@ export function FarmShopLayout({
   title,
   header = <BasicHeader border title={title || '그로비오'} />,
   image,
-  ratio = farmBannerRatio,
+  ratio = farmBannerHeightToWidth,
   bar,
   journeyBlock,
   isGuarded = false,
@@ -48,7 +47,7 @@ export function FarmShopLayout({
       ? 'GrovioPurchaseScreen'
       : undefined,
   );
-  useJourneyBlock(journeyBlock || rewardedBlock);
+  useSetJourneyBlock(journeyBlock || rewardedBlock);
   return (
     <View style={styles.screen}>
       {header}

@@ -14,7 +14,7 @@ import { GrayText } from '../ui/GrayText';
 import { Heading } from '../ui/Heading';
 import { ProfileImageWithName } from '../ui/ProfileImageWithName';
 import { Touchable } from '../ui/Touchable';
-import { useReleaseAutoPopup } from '../welcome/useAutoPopup';
+import { useAutoPopupCleanup } from '../welcome/useAutoPopup';
 import { acceptFriend, applyBackendRelation, sendFriendRequest } from './friendship';
 
 interface Props {
@@ -63,7 +63,7 @@ export const FriendRequestModal = observer(function FriendRequestModal({
     };
   }, [shouldLoad, friendId, currentUserId, setFriendId, retryCount]);
 
-  useReleaseAutoPopup('friendRequest', shouldLoad);
+  useAutoPopupCleanup('friendRequest', shouldLoad);
   if (!friend) return null;
   const { userName, isRequester } = friend;
   const accept = () =>

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
-import { sendLinkByKakao } from '../links/kakaoSharing';
+import { shareLinkByKakao } from '../links/kakaoSharing';
 import { openScreen, waitForScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
@@ -18,7 +18,7 @@ jest.mock('../platform/links', () => ({ openAppSettings: jest.fn() }));
 jest.mock('../platform/contacts', () => ({
   readContacts: async () => [{ givenName: '보람', familyName: '이', phoneNumbers: [] }],
 }));
-jest.mock('../links/kakaoSharing', () => ({ sendLinkByKakao: jest.fn(async () => {}) }));
+jest.mock('../links/kakaoSharing', () => ({ shareLinkByKakao: jest.fn(async () => {}) }));
 
 const backend = testBackend();
 const open = () =>
@@ -74,7 +74,7 @@ test("invites others by Kakao, and by a text with the user's name and a link", a
   );
   await press('카카오톡으로 친구 찾기');
   await waitFor(() =>
-    expect(sendLinkByKakao).toHaveBeenCalledWith(
+    expect(shareLinkByKakao).toHaveBeenCalledWith(
       expect.objectContaining({
         link: expect.stringContaining('http'),
         extraArgs: expect.objectContaining({ zumivoUserId: UserStore.userInfo._id }),

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { sdkKeys } from '../config/sdkKeys';
 import { DynamicLinkUtils } from '../links/DynamicLinkUtils';
-import { sendLinkByKakao } from '../links/kakaoSharing';
+import { shareLinkByKakao } from '../links/kakaoSharing';
 import { isShortLink } from '../links/shortLinkService';
 import { useShareLinkMakers } from '../links/useShareLinkMakers';
 import { useAppNavigation } from '../navigation/useAppNavigation';
@@ -33,7 +33,7 @@ import { useLoadOnFocus } from '../ui/useLoadOnFocus';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { FriendComponent } from './FriendComponent';
 import { invitationText, logInvitationLink } from './friendInvitation';
-import { filterRecentActivities } from './friendship';
+import { filterCurrentActivities } from './friendship';
 
 const record = (action: string) => BackendApis.recordEventLog('MyFriendScreen', action);
 
@@ -81,7 +81,7 @@ function useInvitations() {
       return shareText(`[주미보] 친구 초대 링크! 링크를 눌러 바로 초대해보세요!\n링크: ${link}`);
     logInvitationLink('friendInvite', 'kakaoLink');
     const { userImageUri } = UserStore.userInfo;
-    await sendLinkByKakao({
+    await shareLinkByKakao({
       link,
       templateId: sdkKeys.kakaoFriendMessage,
       extraArgs: {
@@ -146,7 +146,7 @@ export const FriendScreen = observer(function FriendScreen() {
   });
   const { items = [], state } = list;
   const activities = useLoadOnFocus(loadMissingActivities, UserStore.loadFriendActivities);
-  const friendActivities = filterRecentActivities(UserStore.friendActivities);
+  const friendActivities = filterCurrentActivities(UserStore.friendActivities);
 
   const areActivitiesLoaded = activities.state === 'came';
   useEffect(() => {
@@ -155,7 +155,7 @@ export const FriendScreen = observer(function FriendScreen() {
       ({ type, confirmedAt }) => type === 'friend-accepted' && !confirmedAt,
     );
     BackendApis.confirmNewFriends(unconfirmed.map(({ transactorInfo }) => transactorInfo._id));
-    UserStore.setFriendActivities(filterRecentActivities(UserStore.friendActivities));
+    UserStore.setFriendActivities(filterCurrentActivities(UserStore.friendActivities));
   }, [areActivitiesLoaded]);
 
   const newFriends = friendActivities.filter(({ type }) => type === 'friend-accepted');

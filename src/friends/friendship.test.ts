@@ -6,7 +6,7 @@ import {
   acceptFriend,
   applyBackendRelation,
   deleteFriend,
-  filterRecentActivities,
+  filterCurrentActivities,
   getRelation,
   rejectFriend,
   sendFriendRequest,
@@ -145,7 +145,7 @@ test('a new friend is listed as recent for a day', () => {
     createdAt: new Date(now - hours * 3_600_000).toISOString(),
     ...more,
   });
-  const recent = filterRecentActivities(
+  const recent = filterCurrentActivities(
     [
       activityBefore(23),
       activityBefore(25),

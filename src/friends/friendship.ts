@@ -137,7 +137,7 @@ export async function sendFriendRequest(otherUser: Friend, showFailure?: () => v
 const dayMs = 86_400_000;
 
 /** Returns friends who were added in the last day, and open friend requests. */
-export const filterRecentActivities = (activities: readonly FriendActivity[], now = serverNow()) =>
+export const filterCurrentActivities = (activities: readonly FriendActivity[], now = serverNow()) =>
   activities
     .map(
       (activity): FriendActivity =>

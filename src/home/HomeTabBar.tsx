@@ -1,7 +1,7 @@
 import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs';
 import { memo, useCallback, useEffect, useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { usePressedTab } from '../navigation/usePressedTab';
+import { useTabHighlight } from '../navigation/useTabHighlight';
 import { BundledPicture } from '../platform/BundledPicture';
 import { RemotePicture } from '../platform/RemotePicture';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -76,7 +76,7 @@ export function HomeTabBar({ state, jumpTo, tabs }: MaterialTopTabBarProps & { t
   const row = useRef<ScrollView>(null);
   const tabLayouts = useRef<TabLayouts>({});
   const activeKey = state.routes[state.index]!.key;
-  const { highlightedTab, openAfterHighlight } = usePressedTab(activeKey);
+  const { highlightedTab, openAfterHighlight } = useTabHighlight(activeKey);
   const openTab = useCallback(
     (key: string) => openAfterHighlight(key, () => jumpTo(key)),
     [openAfterHighlight, jumpTo],

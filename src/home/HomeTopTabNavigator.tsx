@@ -3,7 +3,7 @@ import { TabActions, useNavigation, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { SearchButton } from '../categories/SearchButton';
-import { useSortedCategories } from '../categories/useSortedCategories';
+import { useSortCategoryTree } from '../categories/useSortCategoryTree';
 import { injectedComponents } from '../navigation/injectedComponents';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { canSwipeTabs } from '../platform/canSwipeTabs';
@@ -41,7 +41,7 @@ function useResetTabOnSignIn(isGuest: boolean) {
 const Home = observer(function Home() {
   const isGuest = UserStore.isGuest;
   useResetTabOnSignIn(isGuest);
-  const categories = useSortedCategories();
+  const categories = useSortCategoryTree();
   /** Whether the home screen opened before the categories had loaded. If so, their tabs are added later. */
   const [areCategoriesLate] = useState(() => !ItemStore.categoryTree.length);
   const { width } = useZumivoWindowDimensions();
@@ -64,7 +64,7 @@ const Home = observer(function Home() {
     [isGuest, isBrandDealV2, isBrandWeekAOpened, isBrandWeekBOpened, topNavigation, categories],
   );
   if (isPending) return <HomeSkeleton />;
-  // Skips the first render, in which `useSortedCategories` returns no categories yet.
+  // Skips the first render, in which `useSortCategoryTree` returns no categories yet.
   if (!areCategoriesLate && !categories.length) return null;
 
   return (

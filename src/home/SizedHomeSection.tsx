@@ -4,7 +4,7 @@ import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { type HomeSectionName, homeSectionHeights } from './homeSections';
 
 /** Reserves the section's height until the content has loaded. */
-export const SizedHomeSection = observer(function HomeSectionPlace({
+export const SizedHomeSection = observer(function SizedHomeSection({
   name,
 }: {
   name: HomeSectionName;

@@ -5,7 +5,7 @@ import { PanResponder, StyleSheet, View } from 'react-native';
 import type { WebviewScreenParams } from '../navigation/WebviewScreenParams';
 import { onAppStateChange } from '../platform/appState';
 import { AuthStore } from '../stores/AuthStore';
-import { useJourneyBlock } from '../stores/item/useJourneyBlock';
+import { useSetJourneyBlock } from '../stores/item/useSetJourneyBlock';
 import { UserStore } from '../stores/UserStore';
 import { BridgedPage } from '../webview/BridgedPage';
 import type { PageMessageHandlers } from '../webview/createPageListener';
@@ -64,7 +64,7 @@ export function ShopWebPage({ params, withheldParams = [], customMessages }: Pro
     [page],
   );
 
-  useJourneyBlock(enteringComponent || undefined);
+  useSetJourneyBlock(enteringComponent || undefined);
   // The floating coupon button reads this URL, because it has to be hidden on some pages.
   useFocusEffect(
     useCallback(() => {

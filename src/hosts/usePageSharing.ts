@@ -2,7 +2,7 @@ import { useMemo, useRef, useState } from 'react';
 import { attributionLinkMakers } from '../links/attributionLinks';
 import type { LinkMakers } from '../links/createLinkMakers';
 import { DynamicLinkUtils } from '../links/DynamicLinkUtils';
-import { notifyIfKakaoQuotaUsedUp, sendLinkByKakao } from '../links/kakaoSharing';
+import { notifyIfKakaoQuotaUsedUp, shareLinkByKakao } from '../links/kakaoSharing';
 import { pathOfShareLink } from '../links/pathOfShareLink';
 import { isShortLink } from '../links/shortLinkService';
 import { showShareFailure } from '../links/showShareFailure';
@@ -173,7 +173,7 @@ export function usePageSharing(page: WebPage) {
         if (!isText && !pathOfShareLink(link)) return showShareFailure();
         if (!isInFront()) return;
         if (isText) return shareText(composeText(request, link));
-        await sendLinkByKakao({
+        await shareLinkByKakao({
           link,
           templateId: getTemplateId?.(request, isAttributionLink) ?? templateId,
           serverCallbackArgs: {

@@ -7,7 +7,7 @@ interface Navigation {
 }
 
 /** Returns `undefined` if the request fails. */
-export async function fetchRunningFarm() {
+export async function fetchFarmStatus() {
   const response = await BackendApis.getSpecificOngoingGrovioInfo({
     fieldsProjected: JSON.stringify({ itemType: 1 }),
   });
@@ -18,7 +18,7 @@ export async function fetchRunningFarm() {
 
 /** Opens the farming game. If the request fails, shows an error instead of offering a new game. */
 export async function enterFarm(navigation: Navigation, params?: object) {
-  const farm = await fetchRunningFarm();
+  const farm = await fetchFarmStatus();
   if (!farm) return showFailureToast();
   navigation.navigate('GrovioMain', { ...params, ...farm });
 }

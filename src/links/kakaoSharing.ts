@@ -1,5 +1,5 @@
 import { alert } from '../platform/dialogs';
-import { type KakaoMessage, sendKakaoMessage } from '../platform/kakaoShare';
+import { type KakaoMessage, shareKakaoMessage } from '../platform/kakaoShare';
 import { UserStore } from '../stores/UserStore';
 import { pathOfShareLink } from './pathOfShareLink';
 
@@ -28,14 +28,18 @@ interface LinkMessage extends Pick<KakaoMessage, 'templateId' | 'serverCallbackA
   extraArgs?: KakaoMessage['templateArgs'];
 }
 
-export async function sendLinkByKakao({ link, extraArgs, ...message }: LinkMessage): Promise<void> {
+export async function shareLinkByKakao({
+  link,
+  extraArgs,
+  ...message
+}: LinkMessage): Promise<void> {
   const templateArgs = {
     ...extraArgs,
     userName: UserStore.userInfo.userName,
     path: pathOfShareLink(link),
   };
   try {
-    await sendKakaoMessage({ ...message, templateArgs });
+    await shareKakaoMessage({ ...message, templateArgs });
   } catch {
     showKakaoFailure();
   }

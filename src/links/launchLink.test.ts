@@ -1,14 +1,14 @@
-import { mockDate } from '../../backend/mockDate';
+import { setDateOffset } from '../../backend/setDateOffset';
 import { AppConfig } from '../config/AppConfig';
 import * as clipboard from '../platform/clipboard';
 import * as links from '../platform/links';
 import { briefTimeoutMs } from '../platform/safeTimeOut';
 import * as shortLinkService from './shortLinkService';
 
-const initialLinkMock = jest.spyOn(links, 'getInitialLink');
+const initialLinkMock = jest.spyOn(links, 'takeInitialLink');
 afterEach(() => {
   jest.useRealTimers();
-  mockDate(0);
+  setDateOffset(0);
 });
 const freshProcess = (): typeof import('./launchLink') & typeof import('./persistedLink') => {
   jest.resetModules();
@@ -47,11 +47,11 @@ test('discards a persisted link after a day', async () => {
   await persistLink(first);
   expect(await takeLaunchLink()).toBe(first);
   const hours = 60 * 60_000;
-  mockDate(23 * hours);
+  setDateOffset(23 * hours);
   expect(await takeLaunchLink()).toBe(first);
   // Persisting the link again doesn't extend its lifetime.
   await persistLink(first);
-  mockDate(25 * hours);
+  setDateOffset(25 * hours);
   expect(await takeLaunchLink()).toBeUndefined();
 });
 

@@ -1,7 +1,7 @@
 import type { LinkParams } from '../net/records/LinkParams';
 import { readClipboard, writeClipboard } from '../platform/clipboard';
 import { reportFailure } from '../platform/crashReporter';
-import { getInitialLink } from '../platform/links';
+import { takeInitialLink } from '../platform/links';
 import { briefTimeoutMs, safeTimeOut } from '../platform/safeTimeOut';
 import { parseAdLink } from './adLink';
 import { decodeLink } from './decodeLink';
@@ -9,7 +9,7 @@ import { persistLink, readPersistedLink } from './persistedLink';
 import { expandShortLink, isShortLink } from './shortLinkService';
 
 async function loadSystemLink() {
-  const link = await safeTimeOut(getInitialLink(), 1000);
+  const link = await safeTimeOut(takeInitialLink(), 1000);
   if (link) persistLink(link).catch(reportFailure);
   return link ?? undefined;
 }
@@ -32,7 +32,7 @@ async function expandWithTimeout(link: string | null | undefined) {
   return (await safeTimeOut(expandShortLink(link), leftMs)) || link;
 }
 
-/** Returns the link that launched the app. Cached, because `getInitialLink` returns the link only once. */
+/** Returns the link that launched the app. Cached, because `takeInitialLink` returns the link only once. */
 export const getNativeInitialUrl = async (): Promise<string | undefined> =>
   expandWithTimeout(await getSystemLink());
 

@@ -12,7 +12,7 @@ import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { toKoreanTime } from '../text/toKoreanTime';
 import { decodeLeniently } from './decodeLink';
-import { createNavigationGuard, requireData } from './linkRequests';
+import { createNavigationGuard, requireSuccess } from './linkRequests';
 import { openLinkedEventPage } from './openLinkedEventPage';
 import { openLinkedScreen } from './openLinkedScreen';
 
@@ -34,7 +34,7 @@ export const openHomeTab = (name: string, params?: object) =>
   });
 
 export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
-  requireData(
+  requireSuccess(
     BackendApis.getUserBasicInfo(zumivoUserId).then((response) => {
       if (response?.status === 200) MainStackStore.setFriendId(zumivoUserId);
       return response;
@@ -130,7 +130,7 @@ export async function openShorts(link: LinkQuery) {
 /** Lets the backend decide which screens a link closes and opens. */
 export async function runViralAction(link: LinkQuery) {
   const { pop, popNumber, action, screenName, props } =
-    (await requireData(BackendApis.getViralUserAction(link))) ?? {};
+    (await requireSuccess(BackendApis.getViralUserAction(link))) ?? {};
   if (pop) mainStack.pop(popNumber ?? 1);
   if (action === 'navigate' || action === 'push')
     openLinkedScreen(screenName, props, { open: action });
@@ -153,7 +153,7 @@ export async function openGeneralScreen({ screen, params: text }: LinkQuery) {
   if (!params) return;
   const { type, winnerId } = params;
   if (screen === 'ProductDetailScreen' && type === 'WinnerShared' && winnerId) {
-    const itemId = await requireData(BackendApis.getWinnerDealItem(String(winnerId)));
+    const itemId = await requireSuccess(BackendApis.getWinnerDealItem(String(winnerId)));
     if (itemId) params.itemId = itemId;
   }
   openLinkedScreen(screen, params);

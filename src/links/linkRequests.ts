@@ -2,20 +2,20 @@ import { mainStack } from '../navigation/mainStack';
 import { discardServerError } from '../net/discardServerError';
 import type { ServiceResponse } from '../net/service';
 import { OrderStore } from '../stores/OrderStore';
-import { isPaying } from './isPaying';
+import { isAtPaymentService } from './isAtPaymentService';
 import { LinkError } from './LinkError';
 import { createLinkOpeningCheck, markLinkResolved, withLoadingToast } from './pendingLink';
 import { expandShortLink } from './shortLinkService';
 import { waitForPurchaseEnd } from './waitForPurchaseEnd';
 
 export function createNavigationGuard() {
-  const hasStayed = mainStack.watchStay();
+  const hasStayed = mainStack.createStayCheck();
   const isOpening = createLinkOpeningCheck();
   return async () => {
     // During a purchase, the app itself opens screens.
-    const canOpen = OrderStore.isBuying || hasStayed();
+    const canOpen = OrderStore.isPaymentInProgress || hasStayed();
     await waitForPurchaseEnd();
-    if (!canOpen || !isOpening() || isPaying()) throw new LinkError('left');
+    if (!canOpen || !isOpening() || isAtPaymentService()) throw new LinkError('left');
   };
 }
 
@@ -56,7 +56,7 @@ export async function requireResponse<Data>(
 }
 
 /** Returns the data of a response with status 200. Throws a `LinkError` for any other status. */
-export async function requireData<Data>(
+export async function requireSuccess<Data>(
   request: Promise<ServiceResponse<Data> | undefined>,
 ): Promise<Data | undefined> {
   const { status, data } = await requireResponse(request);

@@ -33,10 +33,10 @@ import {
   openFarmFromFriendInvitation,
   openFarmFromLink,
   openFarmFromPuppyInvitation,
-  returnToFarm,
+  openFarmFromReturnInvitation,
 } from './openFarm';
 import { openLinkedScreen } from './openLinkedScreen';
-import { openProduct, openRewardedProduct, openTeamProduct } from './openSharedProduct';
+import { openProduct, openProductFromRewardLink, openTeamProduct } from './openSharedProduct';
 
 /**
  * The link is reported after a successful action, unless the action returns `SKIP_REPORT`. Call `report` to report the
@@ -113,7 +113,7 @@ export const linkRoutes: LinkRoute[] = [
   {
     shareType: 'itemShare',
     matches: ({ zumivoItemId, linkGeneratedId }) => Boolean(zumivoItemId && linkGeneratedId),
-    open: openRewardedProduct,
+    open: openProductFromRewardLink,
   },
   {
     shareType: 'itemShare',
@@ -354,7 +354,7 @@ export const linkRoutes: LinkRoute[] = [
   { shareType: 'GrovioDealEvent', open: ({ shareType }) => openFarm({ shareType }) },
   { shareType: 'GrovioPuppyInvite', open: openFarmFromPuppyInvitation },
   { shareType: 'gameTest', open: ({ zumivoInvitorId }) => openFarm({ zumivoInvitorId }) },
-  { shareType: 'GrovioLeftGganbuInvite', open: returnToFarm },
+  { shareType: 'GrovioLeftGganbuInvite', open: openFarmFromReturnInvitation },
   {
     shareType: 'GrovioPhoneBookGganbu',
     open: ({ shareType, phoneNumber, zumivoInvitorId }) =>

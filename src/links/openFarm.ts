@@ -1,11 +1,11 @@
 import { BackendApis } from '../net/BackendApis';
-import { fetchRunningFarm } from './enterFarm';
+import { fetchFarmStatus } from './enterFarm';
 import { LinkError } from './LinkError';
 import { type LinkQuery, openOverTabs } from './linkActions';
 import { requireResponse, withNavigationGuard } from './linkRequests';
 
 export async function openFarm(params: object, acceptInvitation?: () => Promise<object>) {
-  const farm = await withNavigationGuard(fetchRunningFarm());
+  const farm = await withNavigationGuard(fetchFarmStatus());
   if (!farm) throw new LinkError('unanswered');
   openOverTabs('GrovioMain', { ...params, ...(await acceptInvitation?.()), ...farm });
 }
@@ -38,7 +38,11 @@ export const openFarmFromPuppyInvitation = ({ zumivoInvitorId = '', shareType }:
     return { enteringType: (status === 200 && data?.msg) || 'normal' };
   });
 
-export const returnToFarm = ({ zumivoInvitorId = '', shareType, targetUserId = '' }: LinkQuery) =>
+export const openFarmFromReturnInvitation = ({
+  zumivoInvitorId = '',
+  shareType,
+  targetUserId = '',
+}: LinkQuery) =>
   openFarm({ zumivoInvitorId, shareType, targetUserId }, async () => {
     await requireResponse(BackendApis.inviteLeftGganbu(zumivoInvitorId, targetUserId));
     return {};

@@ -42,7 +42,7 @@ export const openTeamProduct = (link: LinkQuery, params?: ProductDetailScreenPar
   });
 
 /** Opens the product of a link that earns the sender a reward. */
-export async function openRewardedProduct(link: LinkQuery) {
+export async function openProductFromRewardLink(link: LinkQuery) {
   // Waits only briefly for the response, because the user wants to see the product.
   const response = await withNavigationGuard(safeTimeOut(BackendApis.logRewardLinkReceived(link)));
   const linkReceivedId = (response?.status === 200 && response.data?._id) || '';

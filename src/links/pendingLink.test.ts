@@ -1,5 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
-import { mockDate } from '../../backend/mockDate';
+import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { mainStack } from '../navigation/mainStack';
@@ -43,7 +43,7 @@ let time = 0;
 /** Receives a link. `ms` is the time since the previous link. */
 function receive(link: string, ms = 3000) {
   time += ms;
-  mockDate(time);
+  setDateOffset(time);
   return receiveLink(link);
 }
 
@@ -95,7 +95,7 @@ test("doesn't persist links from payment services", async () => {
 
 test('persists the latest link during an automatic restart', async () => {
   let isOpen = true;
-  jest.spyOn(mainStack, 'watchOpen').mockReturnValue(() => isOpen);
+  jest.spyOn(mainStack, 'createOpenCheck').mockReturnValue(() => isOpen);
   startOpeningLinks(open);
   await receive(first);
   jest.mocked(restartApp).mockImplementationOnce(async () => {

@@ -105,7 +105,7 @@ async function openPendingLink() {
   try {
     await openLink(receivedLink.link);
     if (!isOpening()) return;
-    receivedLink.isOpen = mainStack.watchOpen();
+    receivedLink.isOpen = mainStack.createOpenCheck();
     discardLink(receivedLink);
   } catch (error) {
     if (!isOpening()) return;

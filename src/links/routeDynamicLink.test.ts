@@ -102,11 +102,11 @@ test('opens no links during a payment', async () => {
 
 test('a link that arrives during a purchase opens after the purchase', async () => {
   await act(closeEverything);
-  OrderStore.setIsBuying(true);
+  OrderStore.setIsPaymentInProgress(true);
   const opening = routeDynamicLink('zumivo://appLink/?screen=TimeDealScreen');
   await new Promise(setImmediate);
   expect(getOpenScreens()).toBe(noOpenScreens);
-  OrderStore.setIsBuying(false);
+  OrderStore.setIsPaymentInProgress(false);
   await act(() => opening);
   expect(getOpenScreens()).toEqual(['TimeDealScreen', {}]);
 });

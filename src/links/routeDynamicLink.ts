@@ -3,7 +3,7 @@ import type { LinkParams } from '../net/records/LinkParams';
 import { isSuccess } from '../net/unwrap';
 import { UserStore } from '../stores/UserStore';
 import { decodeLink, hasLinkTarget } from './decodeLink';
-import { isPaying } from './isPaying';
+import { isAtPaymentService } from './isAtPaymentService';
 import { LinkError } from './LinkError';
 import { type LinkQuery, SKIP_REPORT } from './linkActions';
 import { createNavigationGuard, resolveLink, withNavigationGuard } from './linkRequests';
@@ -35,7 +35,7 @@ export async function routeDynamicLink(received: string): Promise<void> {
   const decoded = decodeLink(await resolveLink(received));
   if (!decoded) throw new LinkError('unknown');
   const link = decoded.pairs as LinkQuery;
-  if (isPaying() && !hasLinkTarget(link)) return;
+  if (isAtPaymentService() && !hasLinkTarget(link)) return;
   UserStore.changeUserInfo({
     initialDynamicLinkParams: { ...UserStore.userInfo.initialDynamicLinkParams, ...decoded.pairs },
   });

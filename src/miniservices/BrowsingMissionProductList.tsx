@@ -1,14 +1,14 @@
 import { type ComponentProps, useMemo } from 'react';
-import { CategoryShop } from '../categories/CategoryShop';
+import { ServiceShop } from '../categories/ServiceShop';
 import type { BrowsingMission } from '../navigation/BrowsingMission';
 import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 import type { ServiceResponse } from '../net/service';
-import { useJourneyBlock } from '../stores/item/useJourneyBlock';
+import { useSetJourneyBlock } from '../stores/item/useSetJourneyBlock';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BrowsingMissionBar } from './BrowsingMissionBar';
 import { useBrowsingMission } from './useBrowsingMission';
 
-type ShopProps = ComponentProps<typeof CategoryShop>;
+type ShopProps = ComponentProps<typeof ServiceShop>;
 
 interface Props {
   mission: BrowsingMission;
@@ -34,10 +34,10 @@ export function BrowsingMissionProductList({
   const { enteringComponent, source, text } = mission;
   const labelAsDeal = useMemo(() => ({ dealType: enteringComponent }), [enteringComponent]);
   const quest = useBrowsingMission(mission, claim);
-  useJourneyBlock(enteringComponent ?? null);
+  useSetJourneyBlock(enteringComponent ?? null);
 
   return (
-    <CategoryShop
+    <ServiceShop
       banner={{ uri: source, isSponsored: true }}
       bar={
         <BrowsingMissionBar

@@ -3,8 +3,8 @@ import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { sdkKeys } from '../config/sdkKeys';
 import { AuthenticatedWebPage } from '../hosts/AuthenticatedWebPage';
-import { buildServiceUrl } from '../hosts/buildServiceUrl';
 import { createInitPayload, takeLinkParams } from '../hosts/createInitPayload';
+import { getServiceStartUrl } from '../hosts/getServiceStartUrl';
 import {
   extraFieldsOf,
   type KakaoShareConfig,
@@ -41,7 +41,7 @@ const openersWithParams = ['ContentsTabScreen', 'grovio'];
 /** Keeps only the query string of `redirectUrl`, so that no other website can open here. */
 function dramaUrlOf(redirectUrl = '') {
   const [, query = ''] = redirectUrl.split('#')[0]!.split('?');
-  return query ? `${AppConfig.dramaUrl}/?${query}` : buildServiceUrl(AppConfig.dramaUrl);
+  return query ? `${AppConfig.dramaUrl}/?${query}` : getServiceStartUrl(AppConfig.dramaUrl);
 }
 
 export const Drama = observer(function Drama() {

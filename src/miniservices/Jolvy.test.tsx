@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { AdMobAdManager } from '../ads/AdMobAdManager';
 import { alert } from '../platform/dialogs';
-import { sendKakaoMessage } from '../platform/kakaoShare';
+import { shareKakaoMessage } from '../platform/kakaoShare';
 import { checkPermission, requestPermission } from '../platform/permissions';
 import { shareText } from '../platform/shareSheet';
 import { UserStore } from '../stores/UserStore';
@@ -16,7 +16,7 @@ test('shares the default title if the page sends no title', async () => {
 test("passes the page's `isThirdParty` value on to KakaoTalk", async () => {
   const data = { shareType: 'a', templateId: 'quiz', isThirdParty: true };
   await openService('Jolvy', Jolvy).sendMessage({ type: 'kakaoShare', data });
-  expect(jest.mocked(sendKakaoMessage).mock.calls[0]![0]).toMatchObject({
+  expect(jest.mocked(shareKakaoMessage).mock.calls[0]![0]).toMatchObject({
     templateId: 'quiz',
     serverCallbackArgs: { isThirdParty: 'true' },
   });

@@ -4,8 +4,8 @@ import { AdMobAdManager } from '../ads/AdMobAdManager';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { AuthenticatedWebPage } from '../hosts/AuthenticatedWebPage';
-import { resolveServicePath } from '../hosts/buildServiceUrl';
 import { getInvitationFooterLines } from '../hosts/getInvitationFooterLines';
+import { resolveServiceUrl } from '../hosts/getServiceStartUrl';
 import { sendContactsToPage } from '../hosts/sendContactsToPage';
 import {
   extraFieldsOf,
@@ -119,7 +119,7 @@ export const Jolvy = observer(function Jolvy() {
     <>
       <DarkStatusBar />
       <AuthenticatedWebPage
-        url={resolveServicePath(AppConfig.jolvyUrl, sendTo && `/${sendTo}`.replace('//', '/'))}
+        url={resolveServiceUrl(AppConfig.jolvyUrl, sendTo && `/${sendTo}`.replace('//', '/'))}
         allowsInlineMediaPlayback
         commands={commands}
         mediaPlaybackRequiresUserAction={false}

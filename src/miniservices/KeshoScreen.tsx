@@ -4,8 +4,8 @@ import { LineBannerAd } from '../ads/LineBannerAd';
 import { AppConfig } from '../config/AppConfig';
 import { sdkKeys } from '../config/sdkKeys';
 import { AuthenticatedWebPage } from '../hosts/AuthenticatedWebPage';
-import { buildServiceUrl } from '../hosts/buildServiceUrl';
 import { getInvitationFooterLines } from '../hosts/getInvitationFooterLines';
+import { getServiceStartUrl } from '../hosts/getServiceStartUrl';
 import { sendContactsToPage } from '../hosts/sendContactsToPage';
 import { useAccessGuard } from '../hosts/useAccessGuard';
 import { type KakaoShareConfig, type PageShareConfig, payloadOf } from '../hosts/usePageSharing';
@@ -118,7 +118,7 @@ export const KeshoScreen = observer(function KeshoScreen() {
   return (
     <>
       <AuthenticatedWebPage
-        url={buildServiceUrl(AppConfig.keshoUrl)}
+        url={getServiceStartUrl(AppConfig.keshoUrl)}
         allowsInlineMediaPlayback
         commands={commands}
         mediaPlaybackRequiresUserAction={false}

@@ -3,8 +3,8 @@ import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { OfferwallAdManager } from '../ads/OfferwallAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { AuthenticatedWebPage } from '../hosts/AuthenticatedWebPage';
-import { resolveServicePath } from '../hosts/buildServiceUrl';
 import { createInitPayload } from '../hosts/createInitPayload';
+import { resolveServiceUrl } from '../hosts/getServiceStartUrl';
 import {
   extraFieldsOf,
   type KakaoShareConfig,
@@ -57,7 +57,7 @@ export const LokriScreen = observer(function LokriScreen() {
 
   return (
     <AuthenticatedWebPage
-      url={resolveServicePath(AppConfig.lokriUrl, path)}
+      url={resolveServiceUrl(AppConfig.lokriUrl, path)}
       injectedJavaScript={DEFAULT_INJECTED_JAVASCRIPT}
       messages={pageMessages}
       onShouldStartLoadWithRequest={({ url }) => {

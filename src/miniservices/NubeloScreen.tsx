@@ -3,8 +3,8 @@ import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { OfferwallAdManager } from '../ads/OfferwallAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { AuthenticatedWebPage } from '../hosts/AuthenticatedWebPage';
-import { resolveServicePath } from '../hosts/buildServiceUrl';
 import { createInitPayload, takeLinkParams } from '../hosts/createInitPayload';
+import { resolveServiceUrl } from '../hosts/getServiceStartUrl';
 import { useAccessGuard } from '../hosts/useAccessGuard';
 import {
   extraFieldsOf,
@@ -48,7 +48,7 @@ const permissions = async () => ({
   backgroundLocationPermission: await PermissionsUtils.checkAndroidBgLocationPermission(),
 });
 
-const NubeloPage = observer(function Walks() {
+const NubeloPage = observer(function NubeloPage() {
   const { path, params } = useRouteParams('NubeloScreen');
   const { navigation, page, pageNavigation, sharing, messages, confirmLeave } = useServiceHost();
   const pedometer = usePedometerPage(page, service);
@@ -129,7 +129,7 @@ const NubeloPage = observer(function Walks() {
     <>
       <DarkStatusBar color="#1A1A1A" />
       <AuthenticatedWebPage
-        url={resolveServicePath(AppConfig.nubeloUrl, path)}
+        url={resolveServiceUrl(AppConfig.nubeloUrl, path)}
         commands={commands}
         messages={pageMessages}
         onBackKey={() => page.sendBackKey({ type: 'backPress' })}

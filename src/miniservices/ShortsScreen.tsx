@@ -6,9 +6,9 @@ import { StyleSheet, View } from 'react-native';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { AuthenticatedWebPage } from '../hosts/AuthenticatedWebPage';
-import { buildServiceUrl } from '../hosts/buildServiceUrl';
 import { createInitPayload } from '../hosts/createInitPayload';
 import { getInvitationFooterLines } from '../hosts/getInvitationFooterLines';
+import { getServiceStartUrl } from '../hosts/getServiceStartUrl';
 import { extraFieldsOf, type PageShareConfig, type ShareRequest } from '../hosts/usePageSharing';
 import { useServiceHost } from '../hosts/useServiceHost';
 import { vibrate } from '../platform/vibration';
@@ -106,7 +106,7 @@ const Videos = observer(function Videos() {
     <View style={styles.screen}>
       <DarkStatusBar />
       <AuthenticatedWebPage
-        url={buildServiceUrl(AppConfig.shortsUrl)}
+        url={getServiceStartUrl(AppConfig.shortsUrl)}
         allowsInlineMediaPlayback
         commands={commands}
         mediaPlaybackRequiresUserAction={false}

@@ -4,8 +4,8 @@ import { useCallback, useEffect } from 'react';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { AuthenticatedWebPage } from '../hosts/AuthenticatedWebPage';
-import { resolveServicePath } from '../hosts/buildServiceUrl';
 import { createInitPayload } from '../hosts/createInitPayload';
+import { resolveServiceUrl } from '../hosts/getServiceStartUrl';
 import { extraFieldsOf, type PageShareConfig } from '../hosts/usePageSharing';
 import { useServiceHost } from '../hosts/useServiceHost';
 import { useRouteParams } from '../navigation/useRouteParams';
@@ -61,7 +61,7 @@ export const ViralScreen = observer(function ViralScreen() {
     <>
       <DarkStatusBar color="#1A1A1A" />
       <AuthenticatedWebPage
-        url={resolveServicePath(AppConfig.viralUrl, path)}
+        url={resolveServiceUrl(AppConfig.viralUrl, path)}
         injectedJavaScript={DEFAULT_INJECTED_JAVASCRIPT}
         messages={pageMessages}
         page={page}

@@ -18,7 +18,7 @@ beforeEach(() => {
   jest.spyOn(shortLinks, 'shorten').mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
   jest.spyOn(clipboard, 'writeClipboard').mockResolvedValue(true);
   jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
-  jest.spyOn(kakaoShare, 'sendKakaoMessage').mockResolvedValue();
+  jest.spyOn(kakaoShare, 'shareKakaoMessage').mockResolvedValue();
   jest.spyOn(links, 'openAppSettings').mockResolvedValue();
   jest.spyOn(links, 'openOutside').mockResolvedValue();
   jest.spyOn(shareSheet, 'shareText').mockResolvedValue(true);
@@ -68,6 +68,5 @@ export function openService(name: string, Host: ComponentType, params: object = 
   };
 }
 
-/** Returns a URL fragment that makes the app run a command. */
-export const createCommandUrl = (marker: string, argument: object) =>
+export const createCommandFragment = (marker: string, argument: object) =>
   marker + encodeURIComponent(JSON.stringify(argument));

@@ -12,7 +12,7 @@ import { BackendApis } from '../net/BackendApis';
 import * as serviceBackends from '../net/miniServiceBackends';
 import { appStateInTest } from '../platform/appStateInTest';
 import { alert } from '../platform/dialogs';
-import { sendKakaoMessage } from '../platform/kakaoShare';
+import { shareKakaoMessage } from '../platform/kakaoShare';
 import { openOutside } from '../platform/links';
 import { answerDialog } from '../platform/pressInTest';
 import { shareText } from '../platform/shareSheet';
@@ -20,9 +20,9 @@ import { AuthStore } from '../stores/AuthStore';
 import { ItemStore } from '../stores/ItemStore';
 import { LokriStore } from '../stores/LokriStore';
 import { NubeloStore } from '../stores/NubeloStore';
+import { skipResumeRefreshAfterSystemDialogs } from '../stores/skipResumeRefreshAfterSystemDialogs';
 import { UserStore } from '../stores/UserStore';
 import { ViralStore } from '../stores/ViralStore';
-import { watchSystemDialogs } from '../stores/watchSystemDialogs';
 import { renderHostInTest } from '../webview/renderHostInTest';
 import { Drama } from './Drama';
 import { Jolvy } from './Jolvy';
@@ -31,7 +31,7 @@ import { LokriScreen } from './LokriScreen';
 import { NubeloScreen } from './NubeloScreen';
 import { PemziScreen } from './PemziScreen';
 import { ShortsScreen } from './ShortsScreen';
-import { createCommandUrl, openService, watermelonGameParams } from './serviceInTest';
+import { createCommandFragment, openService, watermelonGameParams } from './serviceInTest';
 import { TreasureHuntWeb } from './TreasureHuntWeb';
 import { ViralScreen } from './ViralScreen';
 
@@ -174,19 +174,19 @@ test('shares by share sheet, Kakao and text message, and shows an alert if shari
   const data = { shareType: 'Kesho_a', title: '사과', description: '맛있어요' };
   jest.mocked(shorten).mockResolvedValueOnce(undefined);
   await page.sendMessage({ type: 'kakaoShare', data });
-  expect(sendKakaoMessage).not.toHaveBeenCalled();
+  expect(shareKakaoMessage).not.toHaveBeenCalled();
   expect(alert).toHaveBeenCalledWith('', expect.stringContaining('공유에 실패했어요.'));
 
   await page.sendMessage({ type: 'share', data });
   expect(shareText).toHaveBeenCalledWith(expect.stringMatching(/^사과\n맛있어요 \n\n링크: http/));
 
   await page.sendMessage({ type: 'kakaoShare', data });
-  expect(sendKakaoMessage).toHaveBeenCalledWith(
+  expect(shareKakaoMessage).toHaveBeenCalledWith(
     expect.objectContaining({ serverCallbackArgs: { userId: 'user', shareType: 'Kesho_a' } }),
   );
   act(() => UserStore.setToggles([...UserStore.toggles, { kakaoLinkQuotaLimit: true }]));
   await page.sendMessage({ type: 'kakaoShare', data });
-  expect(sendKakaoMessage).toHaveBeenCalledTimes(1);
+  expect(shareKakaoMessage).toHaveBeenCalledTimes(1);
   expect(page.types()).toEqual(['kakaoQuotaLimit']);
 
   await page.sendMessage({
@@ -227,7 +227,7 @@ test.each([
 ])(
   "while %s handles `%s`, returning to the app doesn't refresh the user's data",
   async (name, type) => {
-    watchSystemDialogs();
+    skipResumeRefreshAfterSystemDialogs();
     const page = open(name);
     const changes: boolean[] = [];
     const stop = reaction(
@@ -263,14 +263,14 @@ test.each<[string, string, string | object, string[], object]>([
   [
     'PemziScreen opens its shop',
     'PemziScreen',
-    createCommandUrl('#purchase.', shopParams),
+    createCommandFragment('#purchase.', shopParams),
     ['PemziScreen', 'PemziPurchaseScreen'],
     { commonPurchaseReward: shopParams },
   ],
   [
     'PemziScreen opens the shop that its page names',
     'PemziScreen',
-    createCommandUrl('#specialPurchase.', winners),
+    createCommandFragment('#specialPurchase.', winners),
     ['PemziScreen', 'PemziWinnerDealScreen'],
     { commonPurchaseReward: winners },
   ],
@@ -292,7 +292,7 @@ test.each<[string, string, string | object, string[], object]>([
   [
     'ShortsScreen opens its shop',
     'ShortsScreen',
-    createCommandUrl('#purchase.', shopParams),
+    createCommandFragment('#purchase.', shopParams),
     ['ShortsScreen', 'ShortsPurchaseScreen'],
     { screenInfo: shopParams },
   ],
@@ -385,7 +385,7 @@ test.each(['Jolvy', 'ShortsScreen'])('%s invites a friend by text message', asyn
   UserStore.changeUserInfo({ userName: '김주미' });
   const page = open(name);
   const friend = { phoneNumber: '0109', text: '같이 해요', shareType: 'a' };
-  page.goTo(page.uri + createCommandUrl('#sendMessage.', friend));
+  page.goTo(page.uri + createCommandFragment('#sendMessage.', friend));
   await act(async () => {});
   const [address] = jest.mocked(openOutside).mock.calls[0]!;
   expect(address).toMatch(/^sms:0109\?/);

@@ -12,7 +12,7 @@ import { toKoreanTime } from '../text/toKoreanTime';
 import type { AppBrowsingRewardProviderQuery } from './__generated__/AppBrowsingRewardProviderQuery.graphql';
 import { injectedScrollHandler } from './AppBrowsingRewardContext';
 import { BrowsingMissionRewardModal } from './BrowsingMissionRewardModal';
-import { createScrollCounter } from './createScrollCounter';
+import { createScrollStepHandler } from './createScrollStepHandler';
 import { useBrowsingRewardStore } from './useBrowsingRewardStore';
 import { toRewardClaimResult } from './useRewardClaim';
 
@@ -81,7 +81,7 @@ export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProv
 
   useEffect(() => {
     if (!enabled) return;
-    injectedScrollHandler.onScroll = createScrollCounter(async () => {
+    injectedScrollHandler.onScroll = createScrollStepHandler(async () => {
       if (!mission.decreaseSecondsLeftUntilReward().shouldReward) return;
       const response = await claimBrowsingReward();
       const claimResult = toRewardClaimResult(response);

@@ -19,8 +19,8 @@ test.each([
   ['배송지 관리', 'ShippingAddress', { origin: 'myInfo' }],
   ['결제 수단', 'Payment', { origin: 'myInfo' }],
 ])('"%s" opens %s', async (text, name, params) => {
-  const address = jest.spyOn(UserStore, 'restoreSavedAddress').mockImplementation(() => {});
-  const card = jest.spyOn(UserStore, 'restoreSavedCard').mockImplementation(() => {});
+  const address = jest.spyOn(UserStore, 'reselectSavedAddress').mockImplementation(() => {});
+  const card = jest.spyOn(UserStore, 'reselectSavedCard').mockImplementation(() => {});
   await openScreen({ ModifyMyInfo, EditProfile: null, ShippingAddress: null, Payment: null });
   await press(text);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name, ...(params && { params }) });

@@ -13,11 +13,11 @@ export const ModifyMyInfo = observer(function ModifyMyInfo() {
   const navigation = useAppNavigation();
   const openAddresses = () => {
     // Selects the saved address again, because checkout may have selected another address for a single order.
-    UserStore.restoreSavedAddress();
+    UserStore.reselectSavedAddress();
     navigation.navigate('ShippingAddress', { origin: 'myInfo' });
   };
   const openPayment = () => {
-    UserStore.restoreSavedCard();
+    UserStore.reselectSavedCard();
     navigation.navigate('Payment', { origin: 'myInfo' });
   };
   return (

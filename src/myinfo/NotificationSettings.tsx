@@ -8,7 +8,7 @@ import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ElementListModal, type ModalElement } from '../ui/ElementListModal';
-import { marketingConsentNotice } from '../ui/marketingConsentNotice';
+import { marketingConsentResultNotice } from '../ui/marketingConsentResultNotice';
 import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { SwitchRow } from '../ui/SwitchRow';
 import { TextAtom } from '../ui/TextAtom';
@@ -128,7 +128,7 @@ export const NotificationSettings = observer(function NotificationSettings() {
     if (stopsCounting && !isSaved) StepCounterModule.start();
     if (isSaved && marketing.includes(row))
       setResult(
-        marketingConsentNotice(
+        marketingConsentResultNotice(
           UserStore.userInfo.pushNotificationSetting,
           '알림 설정',
           confirmResult,

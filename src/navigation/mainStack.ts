@@ -60,28 +60,28 @@ export const mainStack = {
     if (openKeys().length > 1) dispatch(StackActions.popToTop());
   },
   /** The returned function returns `false` while a new screen is on top. */
-  watchStay() {
+  createStayCheck() {
     const keys = openKeys();
     return () => keys.length === 0 || keys.includes(focusedKey());
   },
   /** Returns a function that checks whether the user has left the current screen or bottom tab. */
-  watchLeave() {
+  createLeaveCheck() {
     const currentKeys = () => openRoutes().slice(-1).flatMap(focusedKeysOf).slice(0, 2).join();
     const initialKeys = currentKeys();
     return () => currentKeys() !== initialKeys;
   },
   /** Returns a function that checks whether the current screen is still open above the tabs. */
-  watchOpen() {
+  createOpenCheck() {
     const key = focusedKey();
     return () => openKeys().slice(1).includes(key);
   },
   /** Returns a function that checks whether a link or another call from outside has closed the current screen. */
-  watchOutsideClose() {
+  createOutsideCloseCheck() {
     const key = focusedKey();
     return () => closedKeys.has(key);
   },
   /** Returns a function that checks whether a newer screen or another tab is on top. */
-  watchNewScreens() {
+  createNewScreenCheck() {
     const initialKeys = openRoutes().map((route) => focusedKeysOf(route).at(-1));
     return () => {
       const topRoute = openRoutes().at(-1);

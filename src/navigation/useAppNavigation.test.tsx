@@ -205,10 +205,10 @@ test('mainStack opens a screen even if a legal document covers the app', () => {
   });
 });
 
-test('`watchStay` detects a covered screen, and `watchOpen` detects a closed screen', () => {
-  const areTabsOpen = shop.watchOpen();
+test('`createStayCheck` detects a covered screen, and `createOpenCheck` detects a closed screen', () => {
+  const areTabsOpen = shop.createOpenCheck();
   move(() => shop.push('Payment'));
-  const [isOpen, hasStayed] = [shop.watchOpen(), shop.watchStay()];
+  const [isOpen, hasStayed] = [shop.createOpenCheck(), shop.createStayCheck()];
   const guardedNavigation = withFocusGuard({ navigate: shop.navigate });
   expect([areTabsOpen(), isOpen(), hasStayed()]).toEqual([false, true, true]);
   move(() => shop.push('Payment'));
@@ -234,9 +234,9 @@ test.each<[string, boolean, (() => void)[]]>([
     false,
     [() => shop.push('Payment'), () => shop.pop(1)],
   ],
-])('watchNewScreens %s', (_label, expected, moves) => {
+])('createNewScreenCheck %s', (_label, expected, moves) => {
   from('추천', (navigation) => navigation.navigate('ProductDetailScreen'));
-  const hasOpenedOthers = shop.watchNewScreens();
+  const hasOpenedOthers = shop.createNewScreenCheck();
   for (const move of moves) act(move);
   act(() => jest.runAllTimers());
   expect(hasOpenedOthers()).toBe(expected);

@@ -8,7 +8,7 @@ interface ScreenNavigation {
 
 /** Wraps `navigation`. Doesn't navigate after the user has left the screen. */
 export function withFocusGuard(navigation: ScreenNavigation): ScreenNavigation {
-  const { isFocused = mainStack.watchStay() } = navigation;
+  const { isFocused = mainStack.createStayCheck() } = navigation;
   const wasInFront = isFocused();
   return {
     navigate(screen, params) {

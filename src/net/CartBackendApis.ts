@@ -10,8 +10,8 @@ async function requestCart<Body>(method: string, path: string, body?: object, id
   return { isOk: response.ok, body: isJson ? ((await response.json()) as Body) : undefined };
 }
 
-export const emptyCart = { count: 0, totalPrice: 0, totalQuantity: 0 };
-type BrandWeekCartTotal = typeof emptyCart;
+export const emptyCartTotal = { count: 0, totalPrice: 0, totalQuantity: 0 };
+type BrandWeekCartTotal = typeof emptyCartTotal;
 
 export interface AddToCartResult {
   success?: boolean;
@@ -32,9 +32,9 @@ export const CartBackendApis = {
       );
       // Forgets the idempotency keys, so that adding a removed product again doesn't count as a retry.
       if (body?.data) forgetIdempotencyKeys();
-      return body?.data || emptyCart;
+      return body?.data || emptyCartTotal;
     } catch {
-      return emptyCart;
+      return emptyCartTotal;
     }
   },
   async addCartItem(order: Partial<Order>): Promise<AddToCartResult> {

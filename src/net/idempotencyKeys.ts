@@ -2,7 +2,7 @@
  * How to handle lost responses:
  * - `sendIdempotent`: for changes that must not happen twice.
  * - `retryOnce`: for changes that can safely happen twice.
- * - `createPendingOperation`: for changes whose outcome the user must learn, even after a restart.
+ * - `createPendingOperations`: for changes whose outcome the user must learn, even after a restart.
  */
 
 import { newId } from '../platform/newId';

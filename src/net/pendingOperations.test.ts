@@ -1,4 +1,4 @@
-import { createPendingOperation } from './pendingOperations';
+import { createPendingOperations } from './pendingOperations';
 import { outcomeUnknownMs } from './timeouts';
 
 const mockDevice = { kept: new Map<string, string>(), isFull: false };
@@ -21,15 +21,15 @@ const notify = jest.fn();
 const send = jest.fn();
 let userId = 'buyer';
 
-type Kind = Parameters<typeof createPendingOperation<string, object>>[0];
+type Kind = Parameters<typeof createPendingOperations<string, object>>[0];
 
 /** Simulates a start of the app. Only persisted data survives. */
 function start(kind: Kind = { name: 'order', fetchOutcome, notify }) {
   const { fetch } = globalThis;
-  let opened = createPendingOperation;
+  let opened = createPendingOperations;
   jest.isolateModules(() => {
     require('./requestSession').provideRequestSession({ userId: () => userId });
-    opened = require('./pendingOperations').createPendingOperation;
+    opened = require('./pendingOperations').createPendingOperations;
   });
   // Restores `fetch`, which the modules replace when they load.
   Object.defineProperty(globalThis, 'fetch', { value: fetch, configurable: true, writable: true });
@@ -41,7 +41,7 @@ beforeEach(() => {
   Object.assign(mockDevice, { kept: new Map(), isFull: false });
 });
 
-describe('`createPendingOperation`', () => {
+describe('`createPendingOperations`', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => jest.useRealTimers());
 

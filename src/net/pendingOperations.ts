@@ -73,7 +73,7 @@ const { read, write } = createPersisted<PendingOperation[]>(
 const keyOf = (params: unknown) => JSON.stringify(params);
 
 /** `params` are persisted, so they must be plain JSON without card data or tokens. */
-export function createPendingOperation<Params, Result>({
+export function createPendingOperations<Params, Result>({
   name,
   fetchOutcome,
   notify,

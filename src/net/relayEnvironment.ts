@@ -126,7 +126,7 @@ let isFirstWindow = true;
  * The first call returns the environment with the preloaded data. Later calls, for example after the app was reopened,
  * return an empty environment.
  */
-export function getScreenEnvironment() {
+export function getEnvironmentForNewWindow() {
   const environment = isFirstWindow ? getRelayEnvironment() : createEnvironment();
   isFirstWindow = false;
   return environment;

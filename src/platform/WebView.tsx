@@ -1,7 +1,7 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type WebViewProps as SystemProps, WebView as SystemWebView } from 'react-native-webview';
+import { allowLoadOrOpenOutside, isExternalAppUrl } from './allowLoadOrOpenOutside';
 import { runInForeground } from './appState';
-import { isExternalAppUrl, shouldStartLoad } from './shouldStartLoad';
 
 export type { WebViewMessageEvent, WebViewNavigation } from 'react-native-webview';
 
@@ -50,7 +50,7 @@ export function WebView({
       // Off, because any website could read the location once the app has the permission.
       geolocationEnabled={false}
       // Ignores errors for URLs of other apps. On a busy phone, the web view may start to load such a URL before
-      // `shouldStartLoad` refuses it.
+      // `allowLoadOrOpenOutside` refuses it.
       onError={(event) => {
         if (isExternalAppUrl(event.nativeEvent.url)) event.preventDefault();
         else onError?.(event);
@@ -76,10 +76,10 @@ export function WebView({
         if (didCrash) onError?.(event as never);
       }}
       onShouldStartLoadWithRequest={(request) =>
-        shouldStartLoad(request, { originWhitelist, onShouldStartLoadWithRequest })
+        allowLoadOrOpenOutside(request, { originWhitelist, onShouldStartLoadWithRequest })
       }
-      // Turns off the URL check of react-native-webview, which would refuse most URLs of other apps. `shouldStartLoad`
-      // checks the URLs instead.
+      // Turns off the URL check of react-native-webview, which would refuse most URLs of other apps.
+      // `allowLoadOrOpenOutside` checks the URLs instead.
       originWhitelist={['*']}
     />
   );

@@ -1,10 +1,10 @@
 import { useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isAllowedOrigin } from '../config/isAllowedOrigin';
+import { allowLoadOrOpenOutside } from './allowLoadOrOpenOutside';
 import { FramedPage, type PageReport } from './browser/FramedPage';
 import { FrameHistory, pressBackKey } from './browser/guardedHistory';
 import { openOutside } from './links';
-import { shouldStartLoad } from './shouldStartLoad';
 import type * as Android from './WebView';
 
 type Source = { uri?: string; headers?: Record<string, string>; html?: string; baseUrl?: string };
@@ -95,7 +95,7 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
           return onNavigationStateChange?.(nativeEvent as never);
         case 'asked':
           return (
-            shouldStartLoad(
+            allowLoadOrOpenOutside(
               { ...emptyEvent, ...report, url: report.target! } as never,
               latestProps.current,
             ) && framedPage.sendCommand('load', report.target)

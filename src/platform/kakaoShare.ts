@@ -24,7 +24,7 @@ const texts = (args: KakaoMessage['templateArgs']): Texts =>
   );
 
 /** Opens KakaoTalk, where the user chooses the recipients. Rejects if KakaoTalk doesn't open. */
-export async function sendKakaoMessage({
+export async function shareKakaoMessage({
   templateId,
   templateArgs,
   serverCallbackArgs,

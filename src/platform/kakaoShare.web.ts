@@ -3,7 +3,7 @@ import { showExternalAppPanel } from './browser/showExternalAppPanel';
 import type * as Android from './kakaoShare';
 
 /** Shows only the link, because browsers can't render Kakao's template. */
-export const sendKakaoMessage: typeof Android.sendKakaoMessage = async ({ templateArgs }) => {
+export const shareKakaoMessage: typeof Android.shareKakaoMessage = async ({ templateArgs }) => {
   const link = `${AppConfig.shortLinkUrl}/${templateArgs.path ?? ''}`;
   await showExternalAppPanel('휴대폰에서는 카카오톡이 열려요', link);
 };

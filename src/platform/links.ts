@@ -2,7 +2,7 @@ import * as Linking from 'expo-linking';
 import { parseIntentUrl } from './parseIntentUrl';
 
 /** Returns the link that launched the app. Clears the link, so that a restart doesn't open the link again. */
-export async function getInitialLink(): Promise<string | null> {
+export async function takeInitialLink(): Promise<string | null> {
   const link = Linking.getLinkingURL();
   Linking.clearInitialURL();
   return link;

@@ -13,7 +13,7 @@ function takeLaunchLink() {
 }
 let launchLink = takeLaunchLink();
 
-export const getInitialLink: typeof Android.getInitialLink = async () => {
+export const takeInitialLink: typeof Android.takeInitialLink = async () => {
   const link = launchLink;
   launchLink = null;
   return link;

@@ -23,8 +23,8 @@ import { readClipboard, writeClipboard } from './clipboard';
 import { readContacts } from './contacts';
 import { setReportedUser } from './crashReporter';
 import { openInAppBrowser } from './inAppBrowser';
-import { sendKakaoMessage } from './kakaoShare';
-import { getInitialLink, onLink, openAppSettings, openOutside } from './links';
+import { shareKakaoMessage } from './kakaoShare';
+import { onLink, openAppSettings, openOutside, takeInitialLink } from './links';
 import { currentPosition } from './location';
 import { setPushOptIn, signInToPush, signOutOfPush, startPush } from './push';
 import { recordAnalyticsEvent, recordScreenView } from './screenAnalytics';
@@ -127,7 +127,7 @@ describe('system events', () => {
 
 test("clears the launch link and each later link, so that a restart doesn't open them again", async () => {
   jest.mocked(Linking.getLinkingURL).mockReturnValue('zumivo://a');
-  expect(await getInitialLink()).toBe('zumivo://a');
+  expect(await takeInitialLink()).toBe('zumivo://a');
   expect(Linking.clearInitialURL).toHaveBeenCalledTimes(1);
   const { emit } = source(Linking.addEventListener as never);
   onLink(() => {});
@@ -295,7 +295,7 @@ test('reports deep links and install conversions to separate listeners', () => {
 test('converts the template arguments of a Kakao message to strings', async () => {
   const shareTemplate = jest.fn();
   jest.mocked(requireNativeModule).mockReturnValue({ shareTemplate });
-  await sendKakaoMessage({
+  await shareKakaoMessage({
     templateId: '71',
     templateArgs: { price: 9900 as never, name: '', friend: undefined },
     serverCallbackArgs: { userId: 'me' },

@@ -3,7 +3,7 @@ export const maxEdge = 1600;
 /** From 0 to 1. */
 export const jpegQuality = 0.85;
 
-export const toEncodedPhoto = <Photo extends { filename: string }>(
+export const describeEncodedPhoto = <Photo extends { filename: string }>(
   kind: 'jpeg' | 'png',
   photo: Photo,
   sourceUri: string,

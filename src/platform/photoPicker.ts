@@ -3,7 +3,7 @@ import { Image } from 'expo-image';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import * as ImagePicker from 'expo-image-picker';
 import { hasTransparency, imageHeaderLength } from './hasTransparency';
-import { jpegQuality, maxEdge, toEncodedPhoto } from './photoEncoding';
+import { describeEncodedPhoto, jpegQuality, maxEdge } from './photoEncoding';
 
 export interface PickedImage {
   mime: string;
@@ -94,7 +94,7 @@ export async function preparePhoto(photo: PickedImage): Promise<PickedImage | un
     );
     const kind = getImageFormat(photo);
     const format = { jpeg: SaveFormat.JPEG, png: SaveFormat.PNG }[kind];
-    return toEncodedPhoto(
+    return describeEncodedPhoto(
       kind,
       photo,
       (await rendered.saveAsync({ compress: jpegQuality, format })).uri,

@@ -1,4 +1,4 @@
-import { jpegQuality, maxEdge, toEncodedPhoto } from './photoEncoding';
+import { describeEncodedPhoto, jpegQuality, maxEdge } from './photoEncoding';
 import type * as Android from './photoPicker';
 
 export const pickPhotos: typeof Android.pickPhotos = ({ multiple } = {}) =>
@@ -39,7 +39,7 @@ export const preparePhoto: typeof Android.preparePhoto = async (photo) => {
     );
     if (!blob) return undefined;
     URL.revokeObjectURL(photo.sourceUri);
-    return toEncodedPhoto('jpeg', photo, URL.createObjectURL(blob));
+    return describeEncodedPhoto('jpeg', photo, URL.createObjectURL(blob));
   } catch {
     return undefined;
   }

@@ -5,7 +5,7 @@ import { checkNavigateInappropriate } from '../ui/checkNavigateInappropriate';
 import { ScreenMessage } from '../ui/ScreenMessage';
 
 /** Shown instead of an adult product while safe search is on. */
-export const AdultsOnlyMessage = observer(function AdultsOnly() {
+export const AdultsOnlyMessage = observer(function AdultsOnlyMessage() {
   const navigation = useAppNavigation();
   return (
     <ScreenMessage

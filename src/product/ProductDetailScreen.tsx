@@ -3,7 +3,7 @@ import { prefetchBrandWeekMetaInfo } from '../purchase/brandWeek/brandWeekMetaIn
 import { prefetchVariloGateway, useVariloGateway } from '../stores/experiments/useVariloGateway';
 import { UnloadWhenBuried } from '../ui/UnloadWhenBuried';
 import { UnthrottledSuspense } from '../ui/UnthrottledSuspense';
-import { canReopenFromHistory } from './canReopenFromHistory';
+import { canBeReopened } from './canBeReopened';
 import { ProductDetailScreenNative } from './ProductDetailScreenNative';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
 import { ProductDetailScreenWebView } from './ProductDetailScreenWebView';
@@ -26,7 +26,7 @@ export function ProductDetailScreen() {
         />
       }
     >
-      <UnloadWhenBuried canBeReopened={canReopenFromHistory(params)}>
+      <UnloadWhenBuried canBeReopened={canBeReopened(params)}>
         <ProductPage />
       </UnloadWhenBuried>
     </UnthrottledSuspense>

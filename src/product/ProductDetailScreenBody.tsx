@@ -44,9 +44,9 @@ import { useRelatedProducts } from './related/useRelatedProducts';
 import { ScrollableProductPage } from './ScrollableProductPage';
 import { ProductDetailSellerSection } from './seller/ProductDetailSellerSection';
 import { useExpandProductDetailBody } from './useExpandProductDetailBody';
+import { useFillCartWithProduct } from './useFillCartWithProduct';
 import { useOpenReviews } from './useOpenReviews';
 import { useProductDetailImpression } from './useProductDetailImpression';
-import { useProductPageOrderEntry } from './useProductPageOrderEntry';
 import { useProductPageSheets } from './useProductPageSheets';
 import { useUpdateVisitedProductInfo } from './useUpdateVisitedProductInfo';
 
@@ -145,7 +145,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
 
   const visitId = useProductDetailImpression(product._id, params);
   useUpdateVisitedProductInfo(product);
-  useProductPageOrderEntry(product, params);
+  useFillCartWithProduct(product, params);
   const isSoldout = useIsSoldout(product);
   useProductSoldoutAlert({ isSoldout });
   const isOptionSoldout = useIsSelectedOptionSoldout();

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Skeleton } from '../ui/lists/Skeleton';
 import {
   ProductDetailMainImagesLayout,
-  useMainImageSize,
+  useMainGallerySize,
 } from './hero/ProductDetailMainImagesLayout';
 import { ProductDetailScreenHeroSectionSkeleton } from './hero/ProductDetailScreenHeroSectionSkeleton';
 import { ProductDetailScreenBodyLayout } from './ProductDetailScreenBodyLayout';
@@ -30,7 +30,7 @@ export const ProductDetailScreenSkeleton = (entry: Props) => (
 );
 
 function ProductDetailMainImagesSkeleton() {
-  const size = useMainImageSize();
+  const size = useMainGallerySize();
   return (
     <ProductDetailMainImagesLayout totalCount={1}>
       <View style={[size, styles.slide]}>

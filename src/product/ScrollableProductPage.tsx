@@ -26,7 +26,7 @@ interface Props extends Omit<LayoutProps, 'onScroll' | 'flashListRef'> {
   isRewardedByFarm: boolean;
 }
 
-export const ScrollableProductPage = observer(function ScrolledProductPage({
+export const ScrollableProductPage = observer(function ScrollableProductPage({
   onScrollDown,
   buttonBottom,
   isRewardedByFarm,

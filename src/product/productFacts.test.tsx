@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import type { ComponentType, ReactElement } from 'react';
 import { Alert } from 'react-native';
-import { mockDate } from '../../backend/mockDate';
+import { setDateOffset } from '../../backend/setDateOffset';
 import { describePurchaseRewards } from '../missions/describePurchaseRewards';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/screensInTest';
@@ -37,8 +37,8 @@ jest.mock('./seller/ProductDetailSellerSectionProductList', () => ({
 }));
 
 // Sets the date, because the expected texts depend on it.
-beforeEach(() => mockDate(Date.parse('2026-12-28T12:00:00+09:00') - Date.now()));
-afterEach(() => mockDate(0));
+beforeEach(() => setDateOffset(Date.parse('2026-12-28T12:00:00+09:00') - Date.now()));
+afterEach(() => setDateOffset(0));
 
 /** `skuCatalogMeta` includes the reviews from all sellers of the product. */
 const reviewed = {

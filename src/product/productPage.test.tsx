@@ -1,10 +1,10 @@
 import { waitFor, within } from '@testing-library/react-native';
 import { variantGroupOf } from '../../backend/catalog/variantGroups';
 import { assignedDealOf, deals } from '../../backend/deals/dealDefinitions';
-import { mockDate } from '../../backend/mockDate';
 import type { Product } from '../../backend/seeds/Product';
 import { fixtureProducts, products } from '../../backend/seeds/productList';
 import { findSeller } from '../../backend/seeds/sellerList';
+import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
 import { createProductLink, getProductTitles, type Phone } from '../app/buyInTest';
 import { createPhone, textOf } from '../app/phoneInTest';
@@ -69,7 +69,7 @@ test('shows the sale price when the sale starts, even after a failed request', a
   const untilOpening = Date.parse('2030-01-01T20:00:00+09:00') - Date.now();
   // Shortens the random delay before a retry.
   jest.spyOn(Math, 'random').mockReturnValue(0);
-  mockDate(untilOpening - 120_000);
+  setDateOffset(untilOpening - 120_000);
   const phone = await createPhone(backend, { phoneNumber: '01011112222' });
   await openProduct(phone, product, { type: deal.type, enteringComponent: 'TenMinDealScreen' });
   await phone.waitForMessage('아직 오픈 전이에요!');
@@ -77,7 +77,7 @@ test('shows the sale price when the sale starts, even after a failed request', a
   expect(page(phone)).not.toContain(price);
 
   await backend.callLocalApi('rules', { ...query, status: 500, times: 1 });
-  mockDate(untilOpening);
+  setDateOffset(untilOpening);
   await waitForPageText(phone, price);
 });
 
@@ -138,7 +138,7 @@ test('a shared link opens its product, at a cold start and on top of an open pag
   await phone.press('쿠폰 받기 →');
   await phone.find('휴대폰 번호로 계속하기');
   // Moves the clock, because a second link within three seconds would count as a duplicate.
-  mockDate(3000);
+  setDateOffset(3000);
   for (let time = 0; time < 2; time++) phone.openLink(shared(twentyPictures));
   await waitForProduct(phone, twentyPictures);
   expect(phone.findAll('휴대폰 번호로 계속하기')).toEqual([]);
@@ -221,7 +221,7 @@ test('a page still shows its coupons when the user returns from another product'
   const previousCount = (await backend.waitForRequests(path)).length;
   await backend.callLocalApi('rules', { path, hold: true });
   // Moves the clock, because a second link within three seconds would count as a duplicate.
-  mockDate(3000);
+  setDateOffset(3000);
   phone.openLink(shared(fixtureProducts.longTitle));
   await waitForProduct(phone, fixtureProducts.longTitle);
   await waitFor(async () => expect(await backend.requests(path)).toHaveLength(previousCount + 1));

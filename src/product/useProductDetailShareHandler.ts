@@ -1,9 +1,9 @@
 import { graphql, useFragment } from 'react-relay';
 import { useConvertDealV3ToV1 } from '../catalog/price/useConvertDealV3ToV1';
 import { AppConfig } from '../config/AppConfig';
+import { toValidShareLink } from '../links/toValidShareLink';
 import { useShare } from '../links/useShare';
 import { useShareLinkMakers } from '../links/useShareLinkMakers';
-import { validateShareLink } from '../links/validateShareLink';
 import { BackendApis } from '../net/BackendApis';
 import { withQuery } from '../net/service';
 import { alert } from '../platform/dialogs';
@@ -106,7 +106,7 @@ export function useProductDetailShareHandler(
       'generated',
     );
     const link =
-      validateShareLink(team?.teamDealInfo?.masterShareLink) ??
+      toValidShareLink(team?.teamDealInfo?.masterShareLink) ??
       (await shareLinks.createDynamicItemLink({
         itemId: product._id,
         userId,

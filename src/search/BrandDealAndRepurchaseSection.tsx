@@ -14,7 +14,7 @@ interface Props {
 
 const testName = 'repurchaseItems0422';
 
-export const BrandDealAndRepurchaseSection = observer(function BrandDealSection({
+export const BrandDealAndRepurchaseSection = observer(function BrandDealAndRepurchaseSection({
   deals,
   hasNumberedLabels,
   repurchaseItems = [],

@@ -9,6 +9,7 @@ import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
 import { SectionBoundary } from '../ui/SectionBoundary';
 import { useRecentlyViewedProducts } from '../wishes/RecentViewedProductsLoader';
+import { AlternativeQueries } from './AlternativeQueries';
 import { AutoCompleteList } from './AutoCompleteList';
 import { completeSearchMission } from './completeSearchMission';
 import { getSearchAttribution } from './getSearchAttribution';
@@ -17,7 +18,6 @@ import { RecommendedQueries } from './RecommendedQueries';
 import { ResultArea } from './ResultArea';
 import { SearchHeader } from './SearchHeader';
 import { SearchLanding } from './SearchLanding';
-import { SearchRefinements } from './SearchRefinements';
 import type { SearchVariant } from './SearchVariant';
 import { SearchVisit } from './SearchVisit';
 import { useGetRepurchaseItems } from './useGetRepurchaseItems';
@@ -78,7 +78,7 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
     <View style={styles.screen}>
       <SearchHeader onPressSearch={onPressSearch} variant={variant} visit={visit} />
       <View style={styles.rest}>
-        <SearchRefinements onPressSearch={onPressSearch} visit={visit} />
+        <AlternativeQueries onPressSearch={onPressSearch} visit={visit} />
         <View style={styles.rest}>
           {!visit.result && !visit.hasFailed && (
             <SectionBoundary>

@@ -34,7 +34,7 @@ function beginSession(token: string, userId?: string) {
 }
 
 /** Whether the session is so new that a lagging replica may not know it yet. */
-const isNew = () =>
+const isSessionNew = () =>
   Math.abs(Date.now() - (sessions.begun.get(state.token)?.beganAt ?? 0)) < replicaLagMs;
 
 /** Returns `false` if the current session is known to belong to somebody else. */
@@ -98,7 +98,7 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
 /** The user's session. Code that sets a new token also has to persist the token. */
 export const AuthStore = extendStore(state, {
   beginSession,
-  isNew,
+  isSessionNew,
   isSessionOf,
   loadToken,
   logout,

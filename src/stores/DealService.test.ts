@@ -1,5 +1,5 @@
 import { QueryClient } from '@tanstack/react-query';
-import { mockDate } from '../../backend/mockDate';
+import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
 import { DealService } from './DealService';
 
@@ -7,11 +7,11 @@ const backend = testBackend();
 const queryClient = new QueryClient();
 afterEach(() => {
   queryClient.clear();
-  mockDate(0);
+  setDateOffset(0);
 });
 
 const setKoreanClock = (time: string) =>
-  mockDate(Date.parse(`2026-12-24T${time}+09:00`) - Date.now());
+  setDateOffset(Date.parse(`2026-12-24T${time}+09:00`) - Date.now());
 
 const rule = (path: string, data: object, times?: number) =>
   backend.callLocalApi('rules', { path, body: { status: 200, data }, times });

@@ -1,5 +1,5 @@
 import { when } from 'mobx';
-import { mockDate } from '../../backend/mockDate';
+import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
 import type { Order, OrderItemInfo } from '../net/records/Order';
 import type { AddressInfo } from '../net/records/UserInfo';
@@ -15,7 +15,7 @@ import { handleAppForeground, recordAppBackground } from './sync/resume';
 import { retryFailedLoads } from './sync/retryingLoader';
 import { UserStore } from './UserStore';
 
-afterEach(() => mockDate(0));
+afterEach(() => setDateOffset(0));
 
 const item: OrderItemInfo = {
   itemId: 'apple',
@@ -426,7 +426,7 @@ describe('loading and refreshing orders', () => {
     await month([order('1', 'arrived')], 50);
     await month([order('1', 'refunding')]);
     recordAppBackground();
-    mockDate(3_600_000);
+    setDateOffset(3_600_000);
     await handleAppForeground();
     const overtaken = OrderStore.refetchUserOrdersList();
     OrderStore.updateOrderStatus(order('1', 'reviewed'));

@@ -7,7 +7,7 @@ import { UserStore } from './UserStore';
 export function setUpRequestSession() {
   provideRequestSession({
     token: () => AuthStore.token,
-    isNew: AuthStore.isNew,
+    isNew: AuthStore.isSessionNew,
     userId: () => UserStore.userInfo._id ?? '',
     staffUserId: () => (UserStore.userInfo.isVesmaTeam ? UserStore.userInfo._id : undefined),
     signOut: () => AuthStore.logout(),

@@ -10,7 +10,7 @@ import type { PickedImage } from '../net/records/PickedImage';
 import { unwrapRecords } from '../net/unwrap';
 import { alert } from '../platform/dialogs';
 import type { ReasonNode } from '../stores/order/buildReasonTree';
-import { pollUntil } from '../stores/sync/pollUntil';
+import { pollInBackground } from '../stores/sync/pollInBackground';
 import { UserStore } from '../stores/UserStore';
 import { toKoreanTime } from '../text/toKoreanTime';
 import { BasicHeader, unsavedChangesText } from '../ui/BasicHeader';
@@ -76,7 +76,7 @@ function addToMyQuestions(_id: string, { itemInfo, status }: Order, text: string
 async function addPhotos(questionText: string, orderId: string, photos: readonly PickedImage[]) {
   if (!photos.length) BackendApis.setOrderQuestionImages(orderId, photos);
   else if (await uploadPhotos('question', orderId, photos))
-    pollUntil(UserStore.loadUserQuestions, () =>
+    pollInBackground(UserStore.loadUserQuestions, () =>
       UserStore.userQuestions.some(
         ({ questionInfo: { text, questionImageUris } }) =>
           text === questionText && questionImageUris?.length,

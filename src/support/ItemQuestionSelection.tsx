@@ -5,7 +5,7 @@ import { ProductImpression } from '../catalog/ProductImpression';
 import { useProductImpression } from '../catalog/useProductImpression';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { isAwaitingPayment } from '../stores/order/orderStage';
+import { isListedAsUnpaid } from '../stores/order/orderStage';
 import { DropdownBottomSheet } from '../ui/DropdownBottomSheet';
 import { DropdownButton } from '../ui/DropdownButton';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
@@ -125,7 +125,7 @@ const lists = {
     <Products
       {...props}
       idOf={({ itemInfo }) => itemInfo.itemId}
-      list={useOwnOrders(isAwaitingPayment)}
+      list={useOwnOrders(isListedAsUnpaid)}
       renderProduct={({ itemInfo }, selection) => (
         <LegacyProductQuestionSelectionItem {...selection} item={itemInfo as OrderedProduct} />
       )}

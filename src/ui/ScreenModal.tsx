@@ -44,8 +44,8 @@ export const ScreenModal = observer(function ScreenModal({
   const navigation = useContext(NavigationContext);
   const routeName = useContext(NavigationRouteContext)?.name;
   const isAboveOthers = shopAndTabs.includes(routeName);
-  const [hasOpenedOthers] = useState(mainStack.watchNewScreens);
-  const [hasLinkClosedScreen] = useState(mainStack.watchOutsideClose);
+  const [hasOpenedOthers] = useState(mainStack.createNewScreenCheck);
+  const [hasLinkClosedScreen] = useState(mainStack.createOutsideCloseCheck);
   const isCovered = useSyncExternalStore(
     subscribe,
     () => navigation?.isFocused() === false || (isAboveOthers && hasOpenedOthers()),

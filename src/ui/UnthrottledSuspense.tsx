@@ -14,7 +14,7 @@ import {
   usePreloadedQuery as useRelayPreloadedQuery,
 } from 'react-relay';
 import type { GraphQLTaggedNode, OperationType } from 'relay-runtime';
-import { refetchQuery } from './refetchQuery';
+import { refetchUnpagedQuery } from './refetchUnpagedQuery';
 import { useRefetchWhenStale } from './useRefetchWhenStale';
 
 type Thenable = PromiseLike<unknown>;
@@ -78,7 +78,7 @@ export const useLazyLoadQuery = <Query extends OperationType>(
   { refetchKey, ...options }: RelayOptions & { refetchKey?: string | number } = {},
 ): Query['response'] => {
   const environment = useRelayEnvironment();
-  useRefetchWhenStale(() => refetchQuery(environment, query, variables), refetchKey);
+  useRefetchWhenStale(() => refetchUnpagedQuery(environment, query, variables), refetchKey);
   return useQueryWithRerender<Query>(query, variables, options);
 };
 export const usePreloadedQuery = withRerender(useRelayPreloadedQuery);

@@ -1,6 +1,6 @@
 import { BackendApis } from '../net/BackendApis';
 import { filterReadableImages } from '../net/formImages';
-import { createPendingOperation } from '../net/pendingOperations';
+import { createPendingOperations } from '../net/pendingOperations';
 import type { PickedImage } from '../net/records/PickedImage';
 import { requestSession } from '../net/requestSession';
 import type { ServiceResponse } from '../net/service';
@@ -50,7 +50,7 @@ async function offerRetry(
 }
 
 /** Uploads that may have been interrupted, for example when the app was closed. */
-export const pendingPhotoUploads = createPendingOperation<Upload, ServiceResponse>({
+export const pendingPhotoUploads = createPendingOperations<Upload, ServiceResponse>({
   name: 'photos',
   notify: (_outcome, upload) => offerRetry(upload),
 });

@@ -11,7 +11,7 @@ import {
 } from 'relay-runtime';
 import { backoffDelay } from '../platform/backoffDelay';
 import { reportFailure } from '../platform/crashReporter';
-import { refetchQuery } from './refetchQuery';
+import { refetchUnpagedQuery } from './refetchUnpagedQuery';
 import { useFocusCheck } from './useFocusCheck';
 import { useRefetchWhenStale } from './useRefetchWhenStale';
 import { getRetryCount, useSharedRetry } from './useSharedRetry';
@@ -121,7 +121,7 @@ export function useRelayQuery<Query extends OperationType>(
   useRefetchWhenStale(async () => {
     if (hasFailed) retry();
     if (hasFailed || !variables) return true;
-    return refetch && data ? refetch(data) : refetchQuery(environment, query, variables);
+    return refetch && data ? refetch(data) : refetchUnpagedQuery(environment, query, variables);
   }, refetchKey);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of `hasFailed` may restart the timer
   useEffect(() => {

@@ -5,7 +5,7 @@ import { MainStackStore } from '../stores/MainStackStore';
 import { ModalStore, type QueuedModal } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { ElementListModal, type ModalElement } from '../ui/ElementListModal';
-import { marketingConsentNotice } from '../ui/marketingConsentNotice';
+import { marketingConsentResultNotice } from '../ui/marketingConsentResultNotice';
 import { FirstImpressionModal } from './FirstImpressionModal';
 import { fetchFirstImpression } from './firstImpression';
 import { useAutoPopup, useLoadedAutoPopup } from './useAutoPopup';
@@ -25,7 +25,7 @@ const consentResult = (): QueuedModal => ({
   visible: true,
   visibleAt: 'All',
   modalName: 'CRMModal',
-  elementInfo: marketingConsentNotice(
+  elementInfo: marketingConsentResultNotice(
     UserStore.userInfo.pushNotificationSetting,
     '내 정보 > 설정',
     () => {

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { KakaoLoginButton } from '../auth/KakaoLoginButton';
 import { LoginButton } from '../auth/LoginButton';
 import { LOGIN_METHODS, LOGIN_TYPES } from '../auth/loginConstants';
-import { useSignInSheet } from '../auth/useSignInSheet';
+import { useKakaoSignInForSheet } from '../auth/useKakaoSignInForSheet';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
@@ -23,7 +23,7 @@ export function ShortsSignUpModal() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   const dismiss = () => UserStore.setShowShortsSignUpModal(false);
-  const { isSigningIn, signIn } = useSignInSheet(true, dismiss);
+  const { isSigningIn, signIn } = useKakaoSignInForSheet(true, dismiss);
   return (
     <CenteredModal hasCloseButton name={title} onClose={dismiss} visible width={width - 72}>
       {(close) => (

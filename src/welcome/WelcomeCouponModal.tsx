@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
-import { marketingConsentTexts } from '../ui/marketingConsentNotice';
+import { marketingConsentResultTexts } from '../ui/marketingConsentResultNotice';
 import { CenterModal } from './CenterModal';
 import { useAutoPopup } from './useAutoPopup';
 
@@ -28,7 +28,7 @@ export const WelcomeCouponModal = observer(function WelcomeCouponModal({
     <CenterModal
       note={
         hasDecided
-          ? Object.values(marketingConsentTexts(pushNotificationSetting, '내 정보 > 설정'))
+          ? Object.values(marketingConsentResultTexts(pushNotificationSetting, '내 정보 > 설정'))
           : undefined
       }
       setShowModal={close}

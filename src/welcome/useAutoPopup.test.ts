@@ -7,11 +7,11 @@ import { pause } from '../platform/pause';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
 import { ScreenModal } from '../ui/ScreenModal';
-import { useAutoPopup, useLoadedAutoPopup, useReleaseAutoPopup } from './useAutoPopup';
+import { useAutoPopup, useAutoPopupCleanup, useLoadedAutoPopup } from './useAutoPopup';
 
 test('closing a popup shows the next requested popup', async () => {
   const released = renderHook(
-    ({ canBeShown }: { canBeShown: boolean }) => useReleaseAutoPopup('imageSheet', canBeShown),
+    ({ canBeShown }: { canBeShown: boolean }) => useAutoPopupCleanup('imageSheet', canBeShown),
     {
       initialProps: { canBeShown: true },
     },

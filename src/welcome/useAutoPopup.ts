@@ -6,7 +6,7 @@ import { UserStore } from '../stores/UserStore';
 const settleMs = 1000;
 
 /** Closes the popup on unmount, and when `canBeShown` becomes `false`. */
-export function useReleaseAutoPopup(popup: AutoPopupName, canBeShown = true) {
+export function useAutoPopupCleanup(popup: AutoPopupName, canBeShown = true) {
   useEffect(
     () => (canBeShown ? () => AutoPopupStore.close(popup) : undefined),
     [popup, canBeShown],
@@ -24,7 +24,7 @@ export function useAutoPopup(
 ): boolean {
   const mayCome = AutoPopupStore.canShow(popup);
   const { currentScreenName } = UserStore;
-  useReleaseAutoPopup(popup, isRequested || isLoading);
+  useAutoPopupCleanup(popup, isRequested || isLoading);
   // biome-ignore lint/correctness/useExhaustiveDependencies: closes when the screen changes
   useEffect(() => () => AutoPopupStore.close(popup), [popup, currentScreenName]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the popup is queued again when the screen changes
@@ -50,7 +50,7 @@ export function useLoadedAutoPopup<Content>(
   const [content, setContent] = useState<Content>();
   const { _id, needsLogin } = UserStore.userInfo;
   const mayCome = AutoPopupStore.canShow(popup);
-  useReleaseAutoPopup(popup, isRequested);
+  useAutoPopupCleanup(popup, isRequested);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: reloads for another user
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { type ConcreteRequest, fetchQuery } from 'relay-runtime';
-import { mockDate } from '../../backend/mockDate';
 import { fixtureProducts } from '../../backend/seeds/productList';
+import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { getScreenNames, openScreen, renderMainStack } from '../navigation/screensInTest';
@@ -20,7 +20,7 @@ import { HeartScreen } from './HeartScreen';
 
 const backend = testBackend();
 beforeAll(setUpRequestSession);
-afterEach(() => mockDate(0));
+afterEach(() => setDateOffset(0));
 
 test.each([
   ['shows a message', [], ['잠시 문제가 발생했어요.']],
@@ -69,7 +69,7 @@ test("reloading the list doesn't undo newer changes", async () => {
   });
 
   recordAppBackground();
-  mockDate(8 * 3_600_000);
+  setDateOffset(8 * 3_600_000);
   await act(handleAppForeground);
   await waitFor(async () => expect(await open()).toHaveLength(1));
   // The product page gets a newer price while the list's request is still in flight.

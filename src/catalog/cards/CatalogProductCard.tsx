@@ -22,10 +22,10 @@ import { type ArrivalBadgeType, useArrivalBadgeType } from './badges';
 import { GrovioFoodRewardButton } from './GrovioFoodRewardButton';
 import { GrovioPointRewardButton } from './GrovioPointRewardButton';
 import { getSafeThumbnail } from './getSafeThumbnail';
+import { minProductCardHeight } from './minProductCardHeight';
 import { ProductBadge } from './ProductBadge';
 import { ProductLayout } from './ProductLayout';
 import { ProductRating } from './ProductRating';
-import { productCardHeight } from './productCardHeight';
 import { useHandlePressProduct } from './useHandlePressProduct';
 import { useTypedGrovioFoodReward } from './useTypedGrovioFoodReward';
 import { useTypedGrovioPointReward } from './useTypedGrovioPointReward';
@@ -225,7 +225,7 @@ export const CatalogProductCard = memo(
           testID="product-card"
         >
           <ProductLayout
-            style={{ minHeight: productCardHeight(width, { isFrom, purchaseRewarded }) }}
+            style={{ minHeight: minProductCardHeight(width, { isFrom, purchaseRewarded }) }}
             imageNode={
               <>
                 {isAd && <ADBadge />}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
-import { productCardHeight } from './productCardHeight';
+import { minProductCardHeight } from './minProductCardHeight';
 
 interface Props {
   imageNode?: ReactNode;
@@ -25,7 +25,7 @@ export function ProductLayout({
 }: Props) {
   const { width } = useZumivoWindowDimensions();
   return (
-    <View style={[{ minHeight: productCardHeight(width) }, style]}>
+    <View style={[{ minHeight: minProductCardHeight(width) }, style]}>
       <View>{imageNode}</View>
       <View style={styles.words}>
         {titleTopBanner}

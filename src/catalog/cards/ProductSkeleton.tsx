@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { type CardHeightOptions, minProductCardHeight } from './minProductCardHeight';
 import { ProductLayout } from './ProductLayout';
-import { type CardHeightOptions, productCardHeight } from './productCardHeight';
 
 /** Placeholder for a product card. Pass the list's options, so that the placeholder is as high as the cards. */
 export const ProductSkeleton = (list: CardHeightOptions) => (
   <ProductLayout
-    style={{ minHeight: productCardHeight(useZumivoWindowDimensions().width, list) }}
+    style={{ minHeight: minProductCardHeight(useZumivoWindowDimensions().width, list) }}
     imageNode={<View style={[styles.block, styles.image]} />}
     titleNode={<View style={[styles.block, styles.title]} />}
     priceNode={<View style={[styles.block, styles.price]} />}

@@ -22,8 +22,7 @@ export const emptyAddressForm: AddressForm = {
   detailForReceivingMethod: '',
 };
 
-/** Returns a message for the user, or `undefined` if the address can be saved. */
-export function validateAddress(form: AddressForm): string | undefined {
+export function getAddressError(form: AddressForm): string | undefined {
   const [digits = ''] = form.postcode.match(/\d+/) ?? [];
   if (!form.recipient) return '받는 사람을 입력해주세요.';
   if (!form.postcode || !form.postcodeAddress) return '주소를 입력해주세요.';
@@ -37,7 +36,7 @@ export function validateAddress(form: AddressForm): string | undefined {
 
 /** Returns whether the backend has confirmed that the address is saved. Otherwise, shows an alert. */
 export async function saveAddress(form: AddressForm): Promise<boolean> {
-  const problem = validateAddress(form);
+  const problem = getAddressError(form);
   if (problem) {
     alert('', problem);
     return false;

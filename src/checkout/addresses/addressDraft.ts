@@ -19,7 +19,7 @@ const { read, write } = createPersisted<Draft | null>(
 );
 
 /** Restores the draft of the previous session. */
-export const persistedAddressDraft = { settle: read };
+export const addressDraftRestorer = { settle: read };
 
 export function getAddressDraft(): AddressForm {
   const { _id, userName = '', phoneNumber = '' } = UserStore.userInfo;

@@ -13,7 +13,7 @@ import { applyPaymentOutcome } from '../../stores/order/applyPaymentOutcome';
 import { fetchPaymentOutcome, toPendingPayment } from '../../stores/order/fetchPaymentOutcome';
 import { pendingPagePayments } from '../../stores/order/kakaoPayPage';
 import { type PaymentResponse, withoutCardData } from '../../stores/order/paymentResponse';
-import { trackPaymentPageVisit } from '../../stores/order/pendingPaymentPageVisits';
+import { beginPaymentPageVisit } from '../../stores/order/pendingPaymentPageVisits';
 import { UserStore } from '../../stores/UserStore';
 import { safeDecodeURIComponent } from '../../text/safeDecodeURIComponent';
 import { BasicHeader } from '../../ui/BasicHeader';
@@ -61,7 +61,7 @@ export function KakaoPayScreen() {
   const endVisit = useRef((_hasResult: boolean) => {});
   const startVisit = () => {
     endVisit.current(false);
-    endVisit.current = trackPaymentPageVisit(orders);
+    endVisit.current = beginPaymentPageVisit(orders);
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each payment request
   useEffect(() => {
@@ -126,7 +126,7 @@ export function KakaoPayScreen() {
    */
   const recheckPayment = async () =>
     (await pendingPagePayments.pending()).length
-      ? record(OrderStore.recheckPagePayment)
+      ? record(OrderStore.resubmitPagePayment)
       : closeScreen();
 
   /** Fetches the payment's outcome instead of reloading the page, which might charge the user again. */

@@ -1,6 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { mockDate } from '../../../backend/mockDate';
+import { setDateOffset } from '../../../backend/setDateOffset';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/screensInTest';
@@ -23,7 +23,7 @@ import { HighDiscountRateCouponItemComponent } from './HighDiscountRateCouponIte
 const backend = testBackend();
 afterEach(() => {
   jest.restoreAllMocks();
-  mockDate(0);
+  setDateOffset(0);
 });
 
 test.each([
@@ -63,7 +63,7 @@ test('claims a coupon once, shows its countdown, and removes it when it expires'
   screen.getByText('남은 시간');
   // First loads the server's time.
   await readServerClock();
-  mockDate(new Date(UserStore.couponsInfo[0]!.expiresAt).getTime() - Date.now());
+  setDateOffset(new Date(UserStore.couponsInfo[0]!.expiresAt).getTime() - Date.now());
   await waitFor(() => expect(UserStore.couponsInfo).toEqual([]));
 });
 
@@ -90,7 +90,7 @@ test('refetches all loaded offers after a night in the background', async () => 
   ItemStore.setItemCouponInfoList(ItemStore.itemCouponInfoList.map(reduced));
 
   recordAppBackground();
-  mockDate(8 * 3_600_000);
+  setDateOffset(8 * 3_600_000);
   await handleAppForeground();
   await openScreen({ CouponDealScreen });
   await waitFor(() => expect(prices()).toEqual(today));

@@ -21,7 +21,7 @@ const minStripTiles = 6;
 /** The store keeps the offers, so that the next visit shows all loaded offers at once. */
 function useOfferPages() {
   const isFirst = useRef(true);
-  useRefetchWhenStale(ItemStore.refetchCouponOffers);
+  useRefetchWhenStale(ItemStore.refetchStaleCouponOffers);
   return useRestList({
     queryKey: ['couponOffers'],
     getStoredItems: () => ItemStore.itemCouponInfoList,
@@ -30,7 +30,7 @@ function useOfferPages() {
       const hasStoredOffers = isFirst.current && length > 0;
       isFirst.current = false;
       if (hasStoredOffers) {
-        ItemStore.refetchCouponOffers();
+        ItemStore.refetchStaleCouponOffers();
         return { items: [], next: length };
       }
       /** 1 if the page contained new offers, 0 after the last page, `undefined` after a failure. */

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
 import { entryPointOf } from '../../navigation/entryPoint';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
+import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 
@@ -15,7 +15,7 @@ interface Props {
 /** Shared by the REST version and the GraphQL version. */
 export function BrandDealScreenBody({ brands, children }: Props) {
   const { categoryName, enteringComponent = '' } = useRouteParams('BrandDealScreen');
-  useJourneyBlock(enteringComponent || null);
+  useSetJourneyBlock(enteringComponent || null);
   usePreventGrovioAbusing(entryPointOf(enteringComponent).isGuarded);
   return (
     <View style={styles.screen}>

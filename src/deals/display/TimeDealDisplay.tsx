@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
 import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
-import { refetchQuery } from '../../ui/refetchQuery';
+import { refetchUnpagedQuery } from '../../ui/refetchUnpagedQuery';
 import { useFetchKey } from '../../ui/SectionBoundary';
 import { SectionSkeleton } from '../../ui/SectionSkeleton';
 import { useRelayQuery } from '../../ui/useRelayQuery';
@@ -33,7 +33,7 @@ export function useTimeDealDisplay(endedDealCount = 0) {
       fetchKey: useFetchKey(),
       refetchKey: endedDealCount,
       refetch: async ({ display }) => {
-        if (!display) return refetchQuery(environment, displayQuery, {});
+        if (!display) return refetchUnpagedQuery(environment, displayQuery, {});
         const variables = { id: display.id };
         try {
           const response = await fetchQuery<DisplayRendererProvider_DisplayQuery>(
@@ -42,7 +42,9 @@ export function useTimeDealDisplay(endedDealCount = 0) {
             variables,
           ).toPromise();
           // If the backend has no next deal, the whole query is refetched, which removes the ended deal.
-          return Boolean(response?.node) || (await refetchQuery(environment, displayQuery, {}));
+          return (
+            Boolean(response?.node) || (await refetchUnpagedQuery(environment, displayQuery, {}))
+          );
         } catch {
           return false;
         }

@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { mockDate } from '../../../backend/mockDate';
+import { setDateOffset } from '../../../backend/setDateOffset';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { getScreenNames, openScreen } from '../../navigation/screensInTest';
@@ -10,7 +10,7 @@ import { ToastStore } from '../../stores/ToastStore';
 import { FirstConversionNudgeScreen } from './FirstConversionNudgeScreen';
 
 const backend = testBackend();
-afterEach(() => mockDate(0));
+afterEach(() => setDateOffset(0));
 
 test('accepting the first-purchase offer lowers the prices', async () => {
   await signInForTest(backend, { permanentMarks: { FirstConversionNudge_activeStep: 16 } });
@@ -57,6 +57,6 @@ test('closes the screen when the offer ends', async () => {
   await signInForTest(backend, { permanentMarks: { FirstConversionNudge_activeStep: 42 } });
   await openScreen({ Home: null, FirstConversionNudgeScreen }, 'FirstConversionNudgeScreen');
   await screen.findByText('종료까지');
-  mockDate(hour);
+  setDateOffset(hour);
   await waitFor(() => expect(getScreenNames()).toEqual(['Home']));
 });

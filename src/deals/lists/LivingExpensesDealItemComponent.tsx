@@ -17,7 +17,7 @@ import { TextAtom } from '../../ui/TextAtom';
 import { useServerTime } from '../../ui/useServerTime';
 import { WhiteText } from '../../ui/WhiteText';
 import { RollingPriceCard } from '../RollingPriceCard';
-import { getNewMemberPrice } from './getNewMemberPrice';
+import { getPriceWithNewMemberCoupon } from './getPriceWithNewMemberCoupon';
 
 interface Props {
   item: LegacyItem;
@@ -33,7 +33,7 @@ export const LivingExpensesDealItemComponent = observer(function LivingExpensesD
   const navigation = useAppNavigation();
   const { displayEndDate, isEnded, shippingInfo } = item;
   const hasEnded = useServerTime((now) => isEnded || toEpochMs(displayEndDate) < now);
-  const { price, name } = getNewMemberPrice(item, {
+  const { price, name } = getPriceWithNewMemberCoupon(item, {
     coupons: UserStore.couponsInfo,
     isGuest: UserStore.isGuest,
   });

@@ -5,7 +5,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { unwrap } from '../../net/unwrap';
-import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
+import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
@@ -31,7 +31,7 @@ export function LivingExpensesDealScreen() {
       return { ...response, data: sortByDealPrice(response.data), nextPage: null };
     }),
   });
-  useJourneyBlock(enteringComponent);
+  useSetJourneyBlock(enteringComponent);
 
   if (pages.items?.length === 0)
     return (

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import { CategoryShop } from '../../categories/CategoryShop';
+import { ServiceShop } from '../../categories/ServiceShop';
 import { ShortsPurchaseRewardIndicateButton } from '../../missions/serviceRewards';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { alert } from '../../platform/dialogs';
-import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
+import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 
 /** Shop for users of the short-video service. Purchases here earn a reward. */
@@ -20,9 +20,9 @@ export function ShortsPurchaseScreen() {
         { text: '확인', onPress: () => navigation.goBack() },
       ]);
   }, []);
-  useJourneyBlock(enteringComponent ?? null);
+  useSetJourneyBlock(enteringComponent ?? null);
   return (
-    <CategoryShop
+    <ServiceShop
       enteringComponent={enteringComponent}
       banner={{ uri: source, ratio, isSponsored: true }}
       header={<BasicHeader border title={title} />}
@@ -31,6 +31,6 @@ export function ShortsPurchaseScreen() {
       searchParams={{ shortsEnteringComponent: enteringComponent }}
     >
       <ShortsPurchaseRewardIndicateButton />
-    </CategoryShop>
+    </ServiceShop>
   );
 }

@@ -10,7 +10,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { unwrap } from '../../net/unwrap';
 import { alert } from '../../platform/dialogs';
 import { RemotePicture } from '../../platform/RemotePicture';
-import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
+import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -25,8 +25,8 @@ import { RenderBrowsingTopBar } from './RenderBrowsingTopBar';
 import { TenMinDealItemComponent } from './TenMinDealItemComponent';
 import { TenMinDealTimer } from './TenMinDealTimer';
 import { getNextOpeningHour } from './tenMinDealState';
+import { useSyncTenMinDealSchedule } from './useSyncTenMinDealSchedule';
 import { useSyncTenMinDealTimeLeft } from './useSyncTenMinDealTimeLeft';
-import { useTenMinDealSchedule } from './useTenMinDealSchedule';
 
 const screenName = 'TenMinDealScreen';
 const questEntry = 'Grovio_tenMinDealScreenBrowsingQuest';
@@ -53,14 +53,14 @@ export function TenMinDealScreen() {
     pushEntering = false,
   } = useRouteParams('TenMinDealScreen');
   const isQuest = enteringComponent === questEntry;
-  const { times, state, hasFailed } = useTenMinDealSchedule();
+  const { times, state, hasFailed } = useSyncTenMinDealSchedule();
   useSyncTenMinDealTimeLeft(times);
   const nextHour = useServerTime((now) => (times ? getNextOpeningHour(now, times) : 0));
   const pages = useTenMinDealItems();
   const closeScreen = useCloseScreen();
   const [isModalClosed, setIsModalClosed] = useState(false);
 
-  useJourneyBlock(enteringComponent);
+  useSetJourneyBlock(enteringComponent);
   useEffect(() => {
     if (!hasFailed) return;
     alert('현재 트래픽이 많아 서버가 불안정합니다. 잠시 후 다시 시도해주세요.');

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { rolloverDelayMs } from '../../stores/serverClock';
-import { useTenMinDealSchedule } from './useTenMinDealSchedule';
+import { useSyncTenMinDealSchedule } from './useSyncTenMinDealSchedule';
 
 export function TenMinDealWatcher({ onStateChange }: { onStateChange: () => void }) {
-  const { state } = useTenMinDealSchedule();
+  const { state } = useSyncTenMinDealSchedule();
   const latestValues = useRef({ state, onStateChange });
   latestValues.current.onStateChange = onStateChange;
   useEffect(() => {

@@ -1,4 +1,8 @@
-import { formatSaleTimeLeft, getNextOpeningHour, tenMinDealState } from './tenMinDealState';
+import {
+  getNextOpeningHour,
+  getSaleMinutesAndSecondsLeft,
+  tenMinDealState,
+} from './tenMinDealState';
 
 const times = {
   // A time without a zone is in Korean time.
@@ -24,11 +28,14 @@ test.each([
     const now = Date.parse(`2026-12-23T${time}+09:00`);
     expect(tenMinDealState(now, times)).toBe(state);
     expect(getNextOpeningHour(now, times)).toBe(hour);
-    expect(formatSaleTimeLeft(now, times)).toBe(timeLeft);
+    expect(getSaleMinutesAndSecondsLeft(now, times)).toBe(timeLeft);
   },
 );
 
 test('at 18:02 in New York, the morning sale in Korea is open for another eight minutes', () => {
   const now = Date.parse('2026-12-22T18:02:00-05:00');
-  expect([tenMinDealState(now, times), formatSaleTimeLeft(now, times)]).toEqual(['now', '8 0']);
+  expect([tenMinDealState(now, times), getSaleMinutesAndSecondsLeft(now, times)]).toEqual([
+    'now',
+    '8 0',
+  ]);
 });

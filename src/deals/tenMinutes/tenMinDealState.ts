@@ -37,7 +37,7 @@ export function getNextOpeningHour(now: number, times: TenMinDealTimeInfo) {
 }
 
 /** Returns the remaining minutes and seconds, such as "4 9" for 4:09, or an empty string if no sale is on. */
-export function formatSaleTimeLeft(now: number, times: TenMinDealTimeInfo) {
+export function getSaleMinutesAndSecondsLeft(now: number, times: TenMinDealTimeInfo) {
   const end = saleEnd(now, times);
   if (end === undefined) return '';
   const seconds = Math.floor((end - now) / 1000);

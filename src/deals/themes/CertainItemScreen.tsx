@@ -7,7 +7,7 @@ import { BasicHeaderWithShareButton } from '../../links/BasicHeaderWithShareButt
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
+import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
 import { showToast } from '../../stores/user/toast';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -22,7 +22,7 @@ export const CertainItemScreen = observer(function CertainItemScreen() {
   const { key } = useRoute();
   const closeScreen = useCloseScreen();
   const isRewardedByFarm = isFrom === 'Grovio_outlet';
-  useJourneyBlock(isRewardedByFarm ? isFrom : undefined);
+  useSetJourneyBlock(isRewardedByFarm ? isFrom : undefined);
   const theme = useThemeProducts(screenName, key);
   const { items, state, meta, isMissing } = theme;
   useEffect(() => {

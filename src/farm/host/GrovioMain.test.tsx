@@ -6,7 +6,7 @@ import { navigationRef } from '../../navigation/navigationRef';
 import { BackendApis } from '../../net/BackendApis';
 import { uploadPhoto } from '../../net/uploadPhoto';
 import { alert } from '../../platform/dialogs';
-import { sendKakaoMessage } from '../../platform/kakaoShare';
+import { shareKakaoMessage } from '../../platform/kakaoShare';
 import { openAppSettings, openOutside } from '../../platform/links';
 import { checkPermission, requestPermission } from '../../platform/permissions';
 import { answerDialog, press } from '../../platform/pressInTest';
@@ -29,7 +29,7 @@ jest.mock('../../platform/AdPopcornNative', () => ({ AdPopcornNative: 'NetworkAd
 jest.mock('../../platform/confirm', () => ({ confirm: async () => true }));
 jest.mock('../../platform/contacts', () => ({ readContacts: async () => [] }));
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
-jest.mock('../../platform/kakaoShare', () => ({ sendKakaoMessage: jest.fn(async () => {}) }));
+jest.mock('../../platform/kakaoShare', () => ({ shareKakaoMessage: jest.fn(async () => {}) }));
 jest.mock('../../platform/links', () => ({
   openAppSettings: jest.fn(),
   openOutside: jest.fn(async () => {}),
@@ -189,7 +189,7 @@ test("the invitation to a friend who left the game contains the friend's id", as
   const { sendMessage } = open();
   await sendMessage('#grovioIsLeftGganbu');
   await press('다시 초대하기');
-  await waitFor(() => expect(sendKakaoMessage).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(shareKakaoMessage).toHaveBeenCalledTimes(1));
   expect(jest.mocked(shorten).mock.lastCall![0]).toMatch(/targetUserId(=|%3D)friend\b/);
   expect(uploadUserLinkUsage.mock.calls[0]![1]).toMatchObject({ targetUserId: 'friend' });
 });
@@ -413,8 +413,8 @@ test.each([
 
 test('a KakaoTalk message uses the `templateId` from the page', async () => {
   await open().sendMessage({ type: 'kakaoShare', data: { shareType: 'a', templateId: 'seeds' } });
-  await waitFor(() => expect(sendKakaoMessage).toHaveBeenCalledTimes(1));
-  expect(jest.mocked(sendKakaoMessage).mock.calls[0]![0]).toMatchObject({ templateId: 'seeds' });
+  await waitFor(() => expect(shareKakaoMessage).toHaveBeenCalledTimes(1));
+  expect(jest.mocked(shareKakaoMessage).mock.calls[0]![0]).toMatchObject({ templateId: 'seeds' });
 });
 
 test("agreeing to notifications in the game also updates the app's notification settings", async () => {

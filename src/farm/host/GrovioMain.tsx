@@ -33,7 +33,7 @@ import {
   toInvitationShare,
   toKakaoInvitationShare,
 } from './farmShareConfigs';
-import { openHarvestProduct } from './openHarvestProduct';
+import { openHarvest } from './openHarvest';
 import { uploadFarmContacts } from './uploadFarmContacts';
 import { uploadFarmPhoto } from './uploadFarmPhoto';
 import { useFarmEntryAlerts } from './useFarmEntryAlerts';
@@ -169,7 +169,7 @@ export const GrovioMain = observer(function GrovioMain() {
 
   const harvest = (isLast: boolean) => (_argument: undefined, url: string) => {
     pageNavigation.close();
-    openHarvestProduct(url, harvestPrice.current, isLast);
+    openHarvest(url, harvestPrice.current, isLast);
   };
   const invite = (request: Parameters<typeof toInvitationShare>[0]) =>
     sharing.share(...toInvitationShare(request));

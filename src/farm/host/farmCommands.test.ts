@@ -1,6 +1,6 @@
 import { createCommandRunner } from '../../webview/pageCommands';
 import { createFarmScreenCommands } from './farmCommands';
-import { parseHarvestUrl } from './openHarvestProduct';
+import { parseHarvestUrl } from './openHarvest';
 
 const openByCommand = (marker: string, payload?: object, randomValue = 0.9) => {
   jest.spyOn(Math, 'random').mockReturnValue(randomValue);

@@ -17,7 +17,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { RedText } from '../../ui/RedText';
 import { useInterval } from '../../ui/useInterval';
 import { PlainPage } from '../../webview/PlainPage';
-import { isAppStoreUrl } from './isAppStoreUrl';
+import { isStoreOrIntentUrl } from './isStoreOrIntentUrl';
 
 const secondMs = 1000;
 
@@ -59,7 +59,7 @@ export function BrowsingCPCVAdScreen() {
           allowsFullscreenVideo
           mediaPlaybackRequiresUserAction
           onShouldStartLoadWithRequest={({ url: targetUrl }) => {
-            if (!targetUrl || !isAppStoreUrl(targetUrl)) return true;
+            if (!targetUrl || !isStoreOrIntentUrl(targetUrl)) return true;
             leaveForStore(targetUrl);
             return false;
           }}

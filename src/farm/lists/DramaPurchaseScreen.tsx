@@ -1,20 +1,20 @@
-import { CategoryShop } from '../../categories/CategoryShop';
+import { ServiceShop } from '../../categories/ServiceShop';
 import { BrowsingMissionBar } from '../../miniservices/BrowsingMissionBar';
 import { useBrowsingMission } from '../../miniservices/useBrowsingMission';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { DramaBackendApis } from '../../net/miniServiceBackends';
-import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
+import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 
 export function DramaPurchaseScreen() {
   const params = useRouteParams('DramaPurchaseScreen');
   const { title, source, enteringComponent, text } = params;
-  useJourneyBlock(enteringComponent ?? null);
+  useSetJourneyBlock(enteringComponent ?? null);
   const quest = useBrowsingMission(params, () =>
     DramaBackendApis.handleBrowsingReward({ payload: params }),
   );
   return (
-    <CategoryShop
+    <ServiceShop
       banner={{ uri: source }}
       bar={<BrowsingMissionBar paidText={text} quest={quest} mission={params} />}
       enteringComponent={enteringComponent}

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
+import { fetchIsIdentityVerified } from '../../auth/fetchIsIdentityVerified';
 import { getHarvestVerificationParams } from '../../auth/getHarvestVerificationParams';
-import { isIdentityVerified } from '../../auth/isIdentityVerified';
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -34,7 +34,7 @@ function useIdentityCheck() {
         const { createdAt, authenticateException } = response.data ?? {};
         plantedAt.current = createdAt;
         if (authenticateException) return;
-        setIsVerificationMissing((await isIdentityVerified()) === false);
+        setIsVerificationMissing((await fetchIsIdentityVerified()) === false);
       };
       check();
     }, []),

@@ -15,7 +15,7 @@ import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchas
 import { entryPointOf } from '../../navigation/entryPoint';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
+import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -37,7 +37,7 @@ export function GrovioNewBrandDealScreen() {
     enteringComponent && !withoutOwnLabel.includes(enteringComponent)
       ? enteringComponent
       : `Grovio_${dealType}DealScreen`;
-  useJourneyBlock(journey);
+  useSetJourneyBlock(journey);
   useEffect(() => {
     UserStore.uploadUserUsage(enteringComponent);
   }, [enteringComponent]);

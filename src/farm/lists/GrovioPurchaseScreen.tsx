@@ -1,12 +1,12 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { CategoryShop } from '../../categories/CategoryShop';
+import { ServiceShop } from '../../categories/ServiceShop';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { MissionBar, missionHighlightColor } from '../../missions/MissionBar';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { alert } from '../../platform/dialogs';
-import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
+import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
 import { toEpochMs } from '../../text/toKoreanTime';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { useServerClockOffset } from '../../ui/useServerTime';
@@ -24,9 +24,9 @@ export function GrovioPurchaseScreen() {
     : undefined;
   const enteringComponent = program?.enteringComponent;
   usePreventGrovioAbusing(true);
-  useJourneyBlock(enteringComponent ?? null);
+  useSetJourneyBlock(enteringComponent ?? null);
   return (
-    <CategoryShop
+    <ServiceShop
       banner={{ source: program?.banner, isSponsored: true }}
       bar={<RewardCountdownBar grovioRewardType={grovioRewardType} />}
       enteringComponent={enteringComponent}
@@ -42,7 +42,7 @@ export function GrovioPurchaseScreen() {
       searchParams={{ grovioEnteringComponent: enteringComponent }}
     >
       <GrovioPurchaseRewardIndicateButton />
-    </CategoryShop>
+    </ServiceShop>
   );
 }
 

@@ -1,4 +1,4 @@
-import { CategoryShop } from '../../categories/CategoryShop';
+import { ServiceShop } from '../../categories/ServiceShop';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { MissionBar } from '../../missions/MissionBar';
 import { useSetMissionSecondsLeft } from '../../missions/useDeadlineCountdown';
@@ -12,7 +12,7 @@ import { useScrollCountdown } from '../../missions/useScrollCountdown';
 import { entryPointOf } from '../../navigation/entryPoint';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
+import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
 import { showToast } from '../../stores/user/toast';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { claimMissionReward } from '../finishQuest';
@@ -45,7 +45,7 @@ export function GrovioPurchaseScreenNew() {
   const { data = {} } = useRouteParams('GrovioPurchaseScreenNew');
   const { enteringComponent, isTimerOn, timeStamp, questAmount, scrollQuestReward } = data;
   usePreventGrovioAbusing(true);
-  useJourneyBlock(enteringComponent ?? null);
+  useSetJourneyBlock(enteringComponent ?? null);
   useSetMissionSecondsLeft(timeStamp);
   const claims = getRewardClaims(data);
   const quest = useRewardClaim(async () => {
@@ -59,7 +59,7 @@ export function GrovioPurchaseScreenNew() {
   });
   const isShop = entryPointOf(enteringComponent).list !== 'bingo';
   return (
-    <CategoryShop
+    <ServiceShop
       {...listProps}
       banner={{ uri: data.source, isSponsored: true }}
       bar={
@@ -91,6 +91,6 @@ export function GrovioPurchaseScreenNew() {
       }
     >
       <GrovioPurchaseRewardIndicateButton />
-    </CategoryShop>
+    </ServiceShop>
   );
 }

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import { CategoryShop } from '../../categories/CategoryShop';
+import { ServiceShop } from '../../categories/ServiceShop';
 import { useRewardClaim } from '../../missions/useRewardClaim';
 import { useScrollCountdown } from '../../missions/useScrollCountdown';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
+import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
 import { MissionStore } from '../../stores/MissionStore';
 import { showToast } from '../../stores/user/toast';
 import { BasicHeader } from '../../ui/BasicHeader';
@@ -21,7 +21,7 @@ export function GrovioQuestLinkRecommendItem() {
   const { grovioRewardType = 'basic', enteringComponent } = useRouteParams(
     'GrovioQuestLinkRecommendItem',
   );
-  useJourneyBlock(enteringComponent ?? null);
+  useSetJourneyBlock(enteringComponent ?? null);
   useEffect(() => MissionStore.setBrowsingMissionLeftSeconds(questSeconds), []);
   const quest = useRewardClaim(() =>
     finishQuest(undefined, () => BackendApis.questCompleteFromRecommendItem(fertilizers)),
@@ -35,7 +35,7 @@ export function GrovioQuestLinkRecommendItem() {
       ? 'Grovio_recommendItemScreen'
       : farmRewardPrograms[grovioRewardType]?.enteringComponent;
   return (
-    <CategoryShop
+    <ServiceShop
       {...listProps}
       bar={
         <ScrollQuestBar

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useMemo } from 'react';
-import { CategoryShop } from '../../categories/CategoryShop';
 import { RecommendProductListByCategory } from '../../categories/RecommendProductListByCategory';
+import { ServiceShop } from '../../categories/ServiceShop';
 import { MissionBar } from '../../missions/MissionBar';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
+import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
 import { MissionStore } from '../../stores/MissionStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 
@@ -13,11 +13,11 @@ export const LokriPurchaseScreen = observer(function LokriPurchaseScreen() {
   const params = useRouteParams('LokriPurchaseScreen');
   const { title, isTimerOn, timerText, rewardText } = params;
   const enteringComponent = params.enteringComponent || 'Lokri_DailyPurchaseScreen';
-  useJourneyBlock(enteringComponent);
+  useSetJourneyBlock(enteringComponent);
   const detailParams = useMemo(() => ({ payload: params }), [params]);
   const left = MissionStore.browsingMissionLeftSeconds;
   return (
-    <CategoryShop
+    <ServiceShop
       banner={{ source: 'LokriBannerDailyPurchase', isSponsored: true }}
       bar={
         // Shows the remaining time, but doesn't count it down.

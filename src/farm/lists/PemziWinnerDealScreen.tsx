@@ -5,12 +5,12 @@ import { BrowsingMissionBar } from '../../miniservices/BrowsingMissionBar';
 import { useBrowsingMission } from '../../miniservices/useBrowsingMission';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
+import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
-import { farmBannerRatio } from '../FarmShopLayout';
+import { farmBannerHeightToWidth } from '../FarmShopLayout';
 import { usePriceWinnerItems } from './usePriceWinnerItems';
 
 const rewarded = 'Pemzi_basicPurchase';
@@ -23,11 +23,13 @@ export function PemziWinnerDealScreen() {
   const { width } = useZumivoWindowDimensions();
   const pages = usePriceWinnerItems(useRoute().key);
   const quest = useBrowsingMission(mission, () => BackendApis.pemziUpdateData(rewarded));
-  useJourneyBlock(enteringComponent ?? null);
+  useSetJourneyBlock(enteringComponent ?? null);
   return (
     <View style={styles.screen}>
       <BasicHeader border title={text} />
-      {source && <SizedPicture height={width * farmBannerRatio} uri={source} width={width} />}
+      {source && (
+        <SizedPicture height={width * farmBannerHeightToWidth} uri={source} width={width} />
+      )}
       <BrowsingMissionBar
         paidText="축하합니다! 토브카에서 보상을 확인하세요!"
         quest={quest}

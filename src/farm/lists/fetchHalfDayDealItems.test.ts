@@ -1,4 +1,4 @@
-import { mockDate } from '../../../backend/mockDate';
+import { setDateOffset } from '../../../backend/setDateOffset';
 import { testBackend } from '../../../backend/startTestBackend';
 import { setUpRequestSession } from '../../stores/setUpRequestSession';
 import {
@@ -10,7 +10,7 @@ import {
 testBackend();
 afterEach(() => {
   jest.useRealTimers();
-  mockDate(0);
+  setDateOffset(0);
 });
 
 test.each([
@@ -19,7 +19,7 @@ test.each([
 ])(
   '%s noon, the GraphQL service and the REST service return the same prices',
   async (_label, time) => {
-    mockDate(Date.parse(`2030-01-01T${time}:00+09:00`) - Date.now());
+    setDateOffset(Date.parse(`2030-01-01T${time}:00+09:00`) - Date.now());
     setUpRequestSession();
     const pricesOf = async (load: typeof fetchHalfDayDealItemsWithREST) =>
       (await load())

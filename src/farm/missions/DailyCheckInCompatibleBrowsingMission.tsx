@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import type { CatalogProductListHandle } from '../../catalog/CatalogProductList';
 import { createSectionRow } from '../../catalog/catalogRows';
-import { CategoryShop } from '../../categories/CategoryShop';
+import { ServiceShop } from '../../categories/ServiceShop';
 import { BrowsingMissionTimerHeader } from '../../missions/BrowsingMissionTimerHeader';
 import { RewardEnvelopeModal } from '../../missions/RewardEnvelopeModal';
 import {
@@ -18,10 +18,10 @@ import { alert } from '../../platform/dialogs';
 import { hasToggle } from '../../stores/experiments/hasToggle';
 import { AB } from '../../stores/experiments/legacyAB';
 import { MissionStore } from '../../stores/MissionStore';
-import { countPaidOrders } from '../../stores/order/purchaseEligibility';
+import { countOrdersEverPaid } from '../../stores/order/purchaseEligibility';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
-import { dailyCheckIn } from '../../stores/user/points';
+import { checkInProgramId } from '../../stores/user/points';
 import { toKoreanTime } from '../../text/toKoreanTime';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { useServerDay } from '../../ui/useServerTime';
@@ -51,7 +51,7 @@ function useTodaysRewards() {
   const query = useQuery({
     queryKey: ['checkInToday', UserStore.userInfo._id, useServerDay()],
     queryFn: async () => {
-      const record = await BackendApis.getCheckIn(dailyCheckIn);
+      const record = await BackendApis.getCheckIn(checkInProgramId);
       const today = await BackendApis.getTodayRewards();
       const pig = await BackendApis.getPigRewardHistory();
       return {
@@ -64,7 +64,7 @@ function useTodaysRewards() {
     gcTime: 0,
   });
   const { refetch } = query;
-  const purchases = countPaidOrders();
+  const purchases = countOrdersEverPaid();
   const previousPurchases = useRef(purchases);
   useEffect(() => {
     // Checks after a purchase whether today's purchase reward has been paid.
@@ -110,7 +110,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
 
     const openEnvelope = async (): Promise<RewardClaimResult> => {
       const response = await BackendApis.processOpenEnvelopeV2(
-        dailyCheckIn,
+        checkInProgramId,
         1,
         envelope,
         'a',
@@ -221,7 +221,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
     );
 
     return (
-      <CategoryShop
+      <ServiceShop
         {...listProps}
         banner={{ uri: bannerUri, ratio: 100 / 360 }}
         bar={
@@ -264,7 +264,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
           unit={unit}
           visible={openModal === 'reward'}
         />
-      </CategoryShop>
+      </ServiceShop>
     );
   },
 );

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
-import { CategoryShop } from '../../categories/CategoryShop';
+import { ServiceShop } from '../../categories/ServiceShop';
 import { BrowsingMissionTimerHeader } from '../../missions/BrowsingMissionTimerHeader';
 import { toRewardClaimResult, useRewardClaim } from '../../missions/useRewardClaim';
 import { useScrollCountdown } from '../../missions/useScrollCountdown';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
-import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
+import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
 import { MissionStore } from '../../stores/MissionStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { MissionRewardModal } from './MissionRewardModal';
@@ -28,7 +28,7 @@ export function WempaCompatibleMission() {
   const enteringComponent = `Wempa_${missionType}`;
   const isBrowsing = missionType.includes('browsing');
   const [isRewarded, setIsRewarded] = useState(false);
-  useJourneyBlock(enteringComponent);
+  useSetJourneyBlock(enteringComponent);
   useEffect(() => {
     if (isBrowsing) MissionStore.setBrowsingMissionLeftSeconds(defaultLeftTime);
   }, [isBrowsing, defaultLeftTime]);
@@ -46,7 +46,7 @@ export function WempaCompatibleMission() {
   );
   const { listProps } = useScrollCountdown({ onComplete: isBrowsing ? quest.claim : undefined });
   return (
-    <CategoryShop
+    <ServiceShop
       {...listProps}
       banner={{ uri: bannerUri, ratio: 100 / 360 }}
       bar={isBrowsing && <BrowsingMissionTimerHeader quest={quest} />}
@@ -62,6 +62,6 @@ export function WempaCompatibleMission() {
         unit={unit}
         visible={isRewarded}
       />
-    </CategoryShop>
+    </ServiceShop>
   );
 }

@@ -1,5 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
-import { mockDate } from '../../../backend/mockDate';
+import { setDateOffset } from '../../../backend/setDateOffset';
 import { testBackend } from '../../../backend/startTestBackend';
 import { scrollForASecond } from '../../missions/clockInTest';
 import { openScreen } from '../../navigation/screensInTest';
@@ -81,9 +81,9 @@ test('an open mission can be completed again after midnight', async () => {
   await openMission(food, [], [createPigReward('browsingMission')]);
   await screen.findByText(alreadyPaidText);
   jest.mocked(BackendApis.getPigRewardHistory).mockResolvedValue({ data: [] } as never);
-  mockDate(86_400_000);
+  setDateOffset(86_400_000);
   await screen.findByText(scrollHint);
-  mockDate(0);
+  setDateOffset(0);
 });
 
 test.each([

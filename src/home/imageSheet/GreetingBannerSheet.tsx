@@ -25,7 +25,7 @@ async function shouldShowSheet() {
 }
 
 /** A sheet with news that opens automatically on the home screen. */
-export const GreetingBannerSheet = observer(function MainImageSheet() {
+export const GreetingBannerSheet = observer(function GreetingBannerSheet() {
   const { loadedIsLeftUser, currentScreenName, userInfo } = UserStore;
   const isOn = hasToggle('MainRawBottomSheet');
   // Keeps showing the last list while the store's list is empty.

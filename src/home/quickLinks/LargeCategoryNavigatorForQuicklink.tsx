@@ -4,7 +4,7 @@ import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CategoriesFallback } from '../../categories/CategoriesFallback';
 import { LargeCategoryScreen } from '../../categories/LargeCategoryScreen';
-import { useSortedCategories } from '../../categories/useSortedCategories';
+import { useSortCategoryTree } from '../../categories/useSortCategoryTree';
 import { canSwipeTabs } from '../../platform/canSwipeTabs';
 import { ItemStore } from '../../stores/ItemStore';
 import { BasicHeaderWithSearchButton } from '../../ui/BasicHeaderWithSearchButton';
@@ -18,7 +18,7 @@ const Tabs = createMaterialTopTabNavigator();
 
 const CategoryTabs = observer(function CategoryTabs() {
   const { width } = useZumivoWindowDimensions();
-  const categories = useSortedCategories();
+  const categories = useSortCategoryTree();
   const tabs = useMemo(() => createCategoryTabs(categories), [categories]);
   if (!tabs.length) return null;
   return (

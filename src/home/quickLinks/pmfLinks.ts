@@ -16,8 +16,8 @@ interface PMFToggle extends FeatureToggle {
   addUserToken?: boolean;
 }
 
-/** Returns the quick links that are enabled for the user. A component that shows these links must be an `observer`. */
-export function getEnabledPMFToggles(): PMFToggle[] {
+/** A component that shows these links must be an `observer`. */
+export function getEnabledPMFLinks(): PMFToggle[] {
   const toggles = UserStore.toggles.filter(({ isPMFToggle }) => isPMFToggle);
   return toggles.filter(({ toggleName }) =>
     PMFUtils.recommendationGateInfo(UserStore.userInfo, toggles, toggleName),

@@ -2,7 +2,7 @@ import { AB } from '../../stores/experiments/AB';
 import { AB as legacyAB } from '../../stores/experiments/legacyAB';
 import { UserStore } from '../../stores/UserStore';
 import { isLokriOn } from './lokri';
-import { getEnabledPMFToggles } from './pmfLinks';
+import { getEnabledPMFLinks } from './pmfLinks';
 
 const findToggle = (name: string) => UserStore.toggles.find((toggle) => toggle[name]);
 
@@ -67,7 +67,7 @@ export function countQuickLinkNum(isAlternativeAI: boolean): number {
   return (
     fixedLinkCount +
     flags.filter(Boolean).length +
-    getEnabledPMFToggles().length +
+    getEnabledPMFLinks().length +
     getViralQuickLinksByAbTest().length
   );
 }

@@ -16,7 +16,7 @@ import { openEventPageOrAlert } from '../../webview/openEventPageOrAlert';
 import { arrangeQuickLinks } from './arrangeQuickLinks';
 import { IconList } from './IconList';
 import { navigateToLokriPage } from './lokri';
-import { byPriority, getEnabledPMFToggles, openPMFLink } from './pmfLinks';
+import { byPriority, getEnabledPMFLinks, openPMFLink } from './pmfLinks';
 import type { QuickLinkItemProps } from './QuickLinkItem';
 import { quickLinkGates } from './quickLinkGates';
 
@@ -81,7 +81,7 @@ export function useQuickLinks(
       extraProps?: Partial<QuickLinkItemProps>,
     ): QuickLinkItemProps => ({ text, source, onPress, ...extraProps });
 
-    const services = getEnabledPMFToggles().map((toggle) => ({
+    const services = getEnabledPMFLinks().map((toggle) => ({
       toggle,
       link: {
         text: toggle.text ?? '',

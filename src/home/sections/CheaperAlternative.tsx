@@ -4,7 +4,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
 import { useRefetchCacheWhenStale } from '../../ui/useRefetchCacheWhenStale';
-import { byPriority, getEnabledPMFToggles, openPMFLink } from '../quickLinks/pmfLinks';
+import { byPriority, getEnabledPMFLinks, openPMFLink } from '../quickLinks/pmfLinks';
 import { CheaperAlternativeCard } from './CheaperAlternativeCard';
 
 const loadAlternative = async () => {
@@ -27,7 +27,7 @@ export const CheaperAlternative = observer(function CheaperAlternative() {
     <CheaperAlternativeCard
       data={{ title, recentProduct: { image: itemImageUri, title: itemName }, discountRate }}
       onPress={() => {
-        const [first] = getEnabledPMFToggles().sort(byPriority);
+        const [first] = getEnabledPMFLinks().sort(byPriority);
         if (!first) return;
         BackendApis.viewAlternativeItem();
         openPMFLink(navigation, first, '&isFrom=RecommendationsScreen');

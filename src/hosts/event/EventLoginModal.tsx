@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { KakaoLoginButton } from '../../auth/KakaoLoginButton';
-import { useSignInSheet } from '../../auth/useSignInSheet';
+import { useKakaoSignInForSheet } from '../../auth/useKakaoSignInForSheet';
 import { BlackText } from '../../ui/BlackText';
 import { CenteredModal } from '../../ui/CenteredModal';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -27,7 +27,7 @@ export function EventLoginModal({
   eventLogLocation = 'quickLinkDailyCheckInLogIn',
 }: Props) {
   const { width } = useZumivoWindowDimensions();
-  const { isSigningIn, signIn } = useSignInSheet(showModal, () => setShowModal(false));
+  const { isSigningIn, signIn } = useKakaoSignInForSheet(showModal, () => setShowModal(false));
   const onPressKakaoLogin = () =>
     signIn({
       logLocation: eventLogLocation,

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { notifyIfKakaoQuotaUsedUp, sendLinkByKakao } from '../../links/kakaoSharing';
+import { notifyIfKakaoQuotaUsedUp, shareLinkByKakao } from '../../links/kakaoSharing';
 import { showShareFailure } from '../../links/showShareFailure';
 import { BackendApis } from '../../net/BackendApis';
 import { writeClipboard } from '../../platform/clipboard';
@@ -37,7 +37,7 @@ export function EventShareSheet({ code, onClose, hasCallback = true }: Props) {
     const { link, message = '', templateId = '', shareType = '' } = shareLink;
     if (method === 'kakao') {
       const serverCallbackArgs = { userId: UserStore.userInfo._id, shareType };
-      await sendLinkByKakao({ link, templateId, ...(hasCallback && { serverCallbackArgs }) });
+      await shareLinkByKakao({ link, templateId, ...(hasCallback && { serverCallbackArgs }) });
     } else if (method === 'copyLink') {
       if (!(await writeClipboard(link))) return showShareFailure();
       showToast(`링크가 클립보드에 복사되었어요\n${message}`, 1000);

@@ -9,7 +9,7 @@ import type { PageCommand } from '../../webview/pageCommands';
 import { useNavigationUnlessCovered } from '../../webview/useNavigationUnlessCovered';
 import { AuthenticatedWebPage } from '../AuthenticatedWebPage';
 import { fillCartFromPage, type PageOrder } from './fillCartFromPage';
-import { sendLuckyBox, uploadLuckyBoxContacts } from './luckyBox';
+import { createLuckyBoxFromContacts, sendLuckyBox } from './luckyBox';
 import { useEventHost } from './useEventHost';
 import { usePageLifecycle } from './usePageLifecycle';
 
@@ -34,7 +34,7 @@ export function WebEventPage() {
       navigate: navigation.push,
       isFocused: navigation.isFocused,
     });
-    return uploadLuckyBoxContacts(() =>
+    return createLuckyBoxFromContacts(() =>
       openEventPageOrAlert(guardedNavigation, {
         screen: 'WebEventPage',
         eventPageName: 'luckyBoxEvent',

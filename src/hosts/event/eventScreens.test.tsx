@@ -10,7 +10,7 @@ import { navigationRef } from '../../navigation/navigationRef';
 import { BackendApis } from '../../net/BackendApis';
 import { writeClipboard } from '../../platform/clipboard';
 import { alert } from '../../platform/dialogs';
-import { sendKakaoMessage } from '../../platform/kakaoShare';
+import { shareKakaoMessage } from '../../platform/kakaoShare';
 import { openAppSettings, openOutside } from '../../platform/links';
 import { currentPosition } from '../../platform/location';
 import { PermissionsUtils } from '../../platform/PermissionsUtils';
@@ -31,7 +31,7 @@ jest.mock('../../platform/clipboard', () => ({ writeClipboard: jest.fn(async () 
 jest.mock('../../platform/confirm', () => ({ confirm: async () => true }));
 jest.mock('../../platform/contacts', () => ({ readContacts: async () => [] }));
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
-jest.mock('../../platform/kakaoShare', () => ({ sendKakaoMessage: jest.fn(async () => {}) }));
+jest.mock('../../platform/kakaoShare', () => ({ shareKakaoMessage: jest.fn(async () => {}) }));
 jest.mock('../../platform/links', () => ({
   openAppSettings: jest.fn(async () => {}),
   openOutside: jest.fn(async () => {}),
@@ -258,7 +258,7 @@ test.each<[string, string, jest.Mock, unknown]>([
   [
     '카카오톡',
     'kakao',
-    jest.mocked(sendKakaoMessage),
+    jest.mocked(shareKakaoMessage),
     expect.objectContaining({
       templateId: 'invitation',
       templateArgs: { userName: '김주미', path: 'kakao' },
@@ -446,7 +446,7 @@ async function openGiftSharing() {
 test('sends no `serverCallbackArgs` when `WebEventPage` shares a link through KakaoTalk', async () => {
   await openGiftSharing();
   await press('카카오톡');
-  const [message] = jest.mocked(sendKakaoMessage).mock.calls[0]!;
+  const [message] = jest.mocked(shareKakaoMessage).mock.calls[0]!;
   expect(message).toMatchObject({ templateId: 'gift' });
   expect(message.serverCallbackArgs).toBeUndefined();
 });
@@ -455,7 +455,7 @@ test("shares nothing through KakaoTalk once Kakao's quota is used up", async () 
   await openGiftSharing();
   act(() => UserStore.setToggles([{ kakaoLinkQuotaLimit: true }]));
   await press('카카오톡');
-  expect(sendKakaoMessage).not.toHaveBeenCalled();
+  expect(shareKakaoMessage).not.toHaveBeenCalled();
 });
 
 test.each([

@@ -69,7 +69,7 @@ export async function sendLuckyBox(box: LuckyBox): Promise<void> {
 const pauseMs = 500;
 
 /** Uploads the phone book to find friends who can get a gift. */
-export async function uploadLuckyBoxContacts(openEvent: () => unknown): Promise<void> {
+export async function createLuckyBoxFromContacts(openEvent: () => unknown): Promise<void> {
   await pause(pauseMs);
   try {
     const contacts = await requestPhoneBook('luckyBox', PermissionsUtils.checkContactsPermission);

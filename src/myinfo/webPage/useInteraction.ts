@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { newId } from '../../platform/newId';
 import { UserStore } from '../../stores/UserStore';
 import { getImpressionsToReport } from './getImpressionsToReport';
-import { getListOriginPath } from './getListOriginPath';
+import { getListEndpointPath } from './getListEndpointPath';
 import {
   type ImpressionDetail,
   type ImpressionLog,
@@ -30,7 +30,7 @@ export function useInteraction(isFrom: string, onFinish?: (impression: ListImpre
     if (!knownEntry) ImpressionStore.pushImpressionKey(isFrom, userId, impressionKey);
     ImpressionStore.createImpression(impressionKey, {
       ...impressionLog,
-      originAPI: getListOriginPath(isFrom),
+      originAPI: getListEndpointPath(isFrom),
       impressionDetails: details,
     });
     if (ImpressionStore.getImpressionDetailsSize(impressionKey) >= maxDetails)

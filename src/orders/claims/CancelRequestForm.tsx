@@ -9,7 +9,7 @@ import { ReasonRow } from '../../ui/ReasonRows';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { showCancellationFailure } from '../showCancellationFailure';
 import { getCancellationEffects } from './applyCancellationEffects';
-import { ClaimForm, type ClaimProps, refundDefaults } from './ClaimForm';
+import { ClaimForm, type ClaimProps, fixedRefundInfo } from './ClaimForm';
 import { cancelFastArrival } from './cancelFastArrival';
 import { getOrderIfRefundChanged, showRefundChanged } from './getOrderIfRefundChanged';
 import { alreadyDeliveredText, getArrivedStatus, sendClaim } from './pendingClaims';
@@ -28,7 +28,7 @@ export function CancelRequestForm({ order, onRefundChanged }: ClaimProps) {
     const cancelInfo = {
       subRefundReason: '',
       subSubRefundReason: '',
-      ...refundDefaults,
+      ...fixedRefundInfo,
       cancelReason: reason,
       cancelDetailedReason: detail,
     };

@@ -15,8 +15,7 @@ import { RoundCheckbox } from '../../ui/RoundCheckbox';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { TextArea } from '../../ui/TextArea';
 
-/** The user can't change these values. */
-export const refundDefaults = { refundSolution: '반품 후 환불', refundMethod: '문 앞' };
+export const fixedRefundInfo = { refundSolution: '반품 후 환불', refundMethod: '문 앞' };
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
@@ -95,7 +94,7 @@ export function ClaimForm({
             <FixedChoice text={solution} />
           </Section>
           <Section title="어떻게 회수하시겠어요?">
-            <FixedChoice text={refundDefaults.refundMethod} />
+            <FixedChoice text={fixedRefundInfo.refundMethod} />
           </Section>
           <Section title="교환 및 반품 비용">
             <View>

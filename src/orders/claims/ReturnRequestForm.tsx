@@ -10,7 +10,7 @@ import { PhotoPickerRow } from '../../ui/PhotoPickerRow';
 import { ReasonRows } from '../../ui/ReasonRows';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { usePhotoPicker } from '../../ui/usePhotoPicker';
-import { ClaimForm, type ClaimProps, refundDefaults } from './ClaimForm';
+import { ClaimForm, type ClaimProps, fixedRefundInfo } from './ClaimForm';
 import { getOrderIfRefundChanged, showRefundChanged } from './getOrderIfRefundChanged';
 import { sendClaim } from './pendingClaims';
 import { getRefundReasons, isFreshFood } from './reasonTree';
@@ -48,7 +48,7 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
         refundReason,
         subRefundReason,
         subSubRefundReason,
-        ...refundDefaults,
+        ...fixedRefundInfo,
         largeCategoryId,
         refundDetailedReason: detail,
         refundAmount: calculateRefund(order, refundReason).refund,
@@ -97,7 +97,7 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
       order={order}
       question="어떤 문제가 있나요?"
       reason={selectedReasons[0]?.name ?? ''}
-      solution={refundDefaults.refundSolution}
+      solution={fixedRefundInfo.refundSolution}
       title="교환 및 반품 신청"
     >
       {isFreshFood(mediumCategoryId) && (

@@ -5,7 +5,7 @@ import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { signInForTest } from '../../stores/signInForTest';
-import { recordHarvestOrder } from '../finish/recordHarvestOrder';
+import { applyHarvestEffects } from '../finish/applyHarvestEffects';
 import { getCancellationEffects, pendingSellerApprovals } from './applyCancellationEffects';
 import { sendClaim } from './pendingClaims';
 
@@ -46,7 +46,7 @@ test.each<[string, { isPacked?: true; hasNewCrop?: true; isLagging?: true }, str
     const fetchFarmId = async () => (await backend.simulate('user', member)).user.farm?._id;
     await OrderStore.loadUserOrdersList();
     const [order] = OrderStore.loadedUserOrdersList as [Order];
-    await recordHarvestOrder(order);
+    await applyHarvestEffects(order);
     expect(await fetchFarmId()).toBeUndefined();
     if (hasNewCrop) await backend.simulate('user', { ...member, farm: { ...crop, _id: 'next' } });
     const latestGamePath = '/games/general/get-specific-info-from-latests';

@@ -1,6 +1,6 @@
 import { entryPointOf } from '../../navigation/entryPoint';
 import { BackendApis } from '../../net/BackendApis';
-import { createPendingOperation } from '../../net/pendingOperations';
+import { createPendingOperations } from '../../net/pendingOperations';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { isSuccess } from '../../net/unwrap';
 import { alert } from '../../platform/dialogs';
@@ -85,14 +85,14 @@ async function revertSideEffects(cancelled: CanceledOrder) {
   if (isHarvest) returnCrop(orderId);
   await withdrawCoupon(cancelled);
   await Promise.all([
-    usedCouponId ? UserStore.restoreCoupon(usedCouponId) : UserStore.loadUserCoupons(),
+    usedCouponId ? UserStore.loadRestoredCoupon(usedCouponId) : UserStore.loadUserCoupons(),
     UserStore.loadAccumulatedPoints(),
   ]);
 }
 
 const isCancellationDone = (status?: OrderStatus) => Boolean(status?.startsWith('canceled'));
 
-export const pendingSellerApprovals = createPendingOperation<CanceledOrder, OrderStatus>({
+export const pendingSellerApprovals = createPendingOperations<CanceledOrder, OrderStatus>({
   name: 'sellersDecision',
   subjectOf: ({ orderId }) => orderId,
   async fetchOutcome({ orderId, payedAt }) {

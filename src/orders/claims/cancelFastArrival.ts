@@ -1,7 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CancelInfo } from '../../net/endpoints/claims';
 import { deduplicate, type IdempotencyKey, sendIdempotent } from '../../net/idempotencyKeys';
-import { createPendingOperation, type Outcome } from '../../net/pendingOperations';
+import { createPendingOperations, type Outcome } from '../../net/pendingOperations';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
 import { alert } from '../../platform/dialogs';
@@ -117,7 +117,7 @@ async function applyCancellationOutcome(
   return cancellation.status;
 }
 
-export const pendingFastCancellations = createPendingOperation<
+export const pendingFastCancellations = createPendingOperations<
   FastCancellation,
   FastCancellationResponse
 >({

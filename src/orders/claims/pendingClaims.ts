@@ -1,7 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CancelInfo, CancellationResult } from '../../net/endpoints/claims';
 import { deduplicate, type IdempotencyKey, sendIdempotent } from '../../net/idempotencyKeys';
-import { createPendingOperation, type Outcome } from '../../net/pendingOperations';
+import { createPendingOperations, type Outcome } from '../../net/pendingOperations';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { PickedImage } from '../../net/records/PickedImage';
 import type { ServiceResponse } from '../../net/service';
@@ -116,7 +116,7 @@ export function showLateClaimOutcome(subject: string, title: string, isAccepted?
   );
 }
 
-export const pendingClaims = createPendingOperation<Claim, ClaimResponse>({
+export const pendingClaims = createPendingOperations<Claim, ClaimResponse>({
   name: 'claim',
   subjectOf: ({ orderId }) => orderId,
   fetchOutcome: fetchClaimOutcome,

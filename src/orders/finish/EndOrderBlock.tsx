@@ -7,7 +7,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { Order, OrderState } from '../../net/records/Order';
 import { getAmountPaid } from '../../stores/order/getAmountToPay';
 import { UserStore } from '../../stores/UserStore';
-import { useTeamSharing } from '../sharing/useTeamSharing';
+import { useShareOrRestartTeam } from '../sharing/useShareOrRestartTeam';
 import { DealOrderBarPurchaseIndicator } from './DealOrderBarPurchaseIndicator';
 import { EndOrderButton } from './EndOrderButton';
 import { EndOrderItemSummaryComponent } from './EndOrderItemSummaryComponent';
@@ -54,7 +54,7 @@ export const EndOrderBlock = observer(function EndOrderBlock({
   const shareForBonus = useShareForBonus(order);
   const isGathering = orderState === 'openingTeam' || orderState === 'joiningTeam';
   const [isLoading, setIsLoading] = useState(false);
-  const { hasEnded, onPress: press, modal } = useTeamSharing(order, setIsLoading);
+  const { hasEnded, onPress: press, modal } = useShareOrRestartTeam(order, setIsLoading);
   return (
     <View style={styles.order}>
       <FarmBanner />

@@ -145,7 +145,7 @@ export async function applyPurchaseEffects(paidOrders: readonly Order[]) {
   const isFirst = isFirstPayment(paidOrders[0]!);
   if (!UserStore.userInfo.isPayedUser) UserStore.setIsPayedUser(true);
   const { kind, orders } = classifyPurchase(paidOrders);
-  // Leaves out harvests, because `recordHarvestOrder` reports them.
+  // Leaves out harvests, because `applyHarvestEffects` reports them.
   const boughtOrders = paidOrders.filter(
     ({ itemInfo }) => !entryPointOf(itemInfo.enteringComponent).harvest,
   );

@@ -5,10 +5,10 @@ import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import type { PaymentResponse } from '../../stores/order/paymentResponse';
 import { showToast } from '../../stores/user/toast';
+import { applyHarvestEffects } from './applyHarvestEffects';
 import { applyPurchaseEffects } from './applyPurchaseEffects';
 import { classifyPurchase, isPurchaseFromFarm } from './classifyPurchase';
 import { openEndOrderScreen, resetTo } from './openEndOrderScreen';
-import { recordHarvestOrder } from './recordHarvestOrder';
 
 export interface EndOrderMovement {
   /** Number of screens to close before the end screen opens. */
@@ -24,7 +24,7 @@ export async function applyLatePurchaseEffects(processedOrders: readonly Order[]
   if (!firstOrder) return;
   const effects = applyPurchaseEffects(paidOrders);
   if (entryPointOf(firstOrder.itemInfo.enteringComponent).harvest)
-    await recordHarvestOrder(firstOrder);
+    await applyHarvestEffects(firstOrder);
   await effects;
 }
 
@@ -55,7 +55,7 @@ export async function handleEndOrderPurchase(
   OrderStore.setSharingOrdersInfo([...paidOrders]);
   OrderStore.setOrderIdsToShareToZumivo(paidOrders.map(({ _id }) => _id!));
   if (entryPointOf(firstOrder.itemInfo.enteringComponent).harvest) {
-    await recordHarvestOrder(firstOrder);
+    await applyHarvestEffects(firstOrder);
     resetTo(navigation, [{ name: 'MainBottomTabNavigator' }]);
     showToast('수확한 농작물을 집으로 보내드릴게요!', 3000);
   } else await openEndOrderScreen(navigation, kind, orders);

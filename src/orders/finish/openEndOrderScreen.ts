@@ -1,4 +1,4 @@
-import { fetchRunningFarm } from '../../links/enterFarm';
+import { fetchFarmStatus } from '../../links/enterFarm';
 import type { AppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
@@ -12,7 +12,7 @@ export function resetTo(navigation: AppNavigation, routes: { name: string; param
 }
 
 async function farmRoutes() {
-  const farm = await fetchRunningFarm();
+  const farm = await fetchFarmStatus();
   return farm ? [{ name: 'GrovioMain', params: farm }] : [];
 }
 

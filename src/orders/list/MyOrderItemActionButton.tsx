@@ -7,7 +7,7 @@ import { onlyRecords } from '../../net/onlyRecords';
 import type { DeliveryInfo, Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { canBeReviewed, describeReviewReward, openReview } from '../../reviews/write/openReview';
-import { getHandedOverAt } from '../../stores/order/getDeliveredAt';
+import { getCourierDeliveredAt } from '../../stores/order/getDeliveredAt';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { hasGatheringEnded } from '../../teams/gatheringWindow';
@@ -41,7 +41,7 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
   const [isTracking, setIsTracking] = useState(false);
   const [deliveryInfo, setDeliveryInfo] = useState<DeliveryInfo>();
   const { _id, status = 'pre-pay', itemInfo, teamDealInfo } = item;
-  const daysSinceDelivery = daysSince(getHandedOverAt(item));
+  const daysSinceDelivery = daysSince(getCourierDeliveredAt(item));
   const isGroupPurchase = teamDealInfo?.permanentMarks?.characteristicItem?.isGroupPurchaseItem;
 
   async function openReturnForm() {

@@ -4,7 +4,7 @@ import type { Order } from '../../net/records/Order';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
-import { useTeamSharing } from '../sharing/useTeamSharing';
+import { useShareOrRestartTeam } from '../sharing/useShareOrRestartTeam';
 
 interface Props {
   item: Order;
@@ -17,7 +17,7 @@ export const MyOrderItemTeamButton = observer(function MyOrderItemTeamButton({
   isLoading,
   setIsLoading,
 }: Props) {
-  const { hasEnded, onPress: press, modal } = useTeamSharing(item, setIsLoading);
+  const { hasEnded, onPress: press, modal } = useShareOrRestartTeam(item, setIsLoading);
   const isGroupPurchase =
     item.teamDealInfo?.permanentMarks?.characteristicItem?.isGroupPurchaseItem;
   return (

@@ -6,7 +6,7 @@ import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { answerDialog } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
-import { trackPaymentPageVisit } from '../../stores/order/pendingPaymentPageVisits';
+import { beginPaymentPageVisit } from '../../stores/order/pendingPaymentPageVisits';
 import { OrderDetailScreen } from './OrderDetailScreen';
 import { PrePayItemComponent } from './PrePayItemComponent';
 import { PrePayItemsScreen } from './PrePayItemsScreen';
@@ -65,7 +65,7 @@ test("doesn't delete an order for which KakaoPay may have charged the user", asy
   const confirmation = { status: 200, data: false };
   jest.spyOn(BackendApis, 'confirmPayableOrders').mockResolvedValue(confirmation);
   const visited = { ...order, _id: 'visited' };
-  trackPaymentPageVisit([visited])(false);
+  beginPaymentPageVisit([visited])(false);
   await openScreen(createScreens(visited), 'Screen');
   fireEvent.press(screen.getByText('삭제하기'));
   await answerDialog('삭제하기');

@@ -19,7 +19,7 @@ import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { getOrderIfRefundChanged } from '../claims/getOrderIfRefundChanged';
 import { showCancellationFailure } from '../showCancellationFailure';
-import { getDealType, getPendingOrderError, replaceCartWithOrder } from './payPendingOrder';
+import { getDealType, getPendingOrderError, replaceCartWithOrder } from './pendingOrder';
 
 const unknownOption = 'INVALID_OPTION';
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
-import { isAwaitingPayment } from '../../stores/order/orderStage';
+import { isListedAsUnpaid } from '../../stores/order/orderStage';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -27,7 +27,7 @@ export const PrePayItemsScreen = observer(function PrePayItemsScreen() {
         }
         hasRowActions
         isFrom={isFrom}
-        list={useOwnOrders(isAwaitingPayment)}
+        list={useOwnOrders(isListedAsUnpaid)}
         renderEntry={(order) => <PrePayItemComponent isFrom={isFrom} item={order} />}
       />
     </View>

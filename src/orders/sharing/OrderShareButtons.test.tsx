@@ -6,7 +6,7 @@ import * as shortLinkService from '../../links/shortLinkService';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import * as attribution from '../../platform/attribution';
-import { sendKakaoMessage } from '../../platform/kakaoShare';
+import { shareKakaoMessage } from '../../platform/kakaoShare';
 import { openOutside } from '../../platform/links';
 import { autoDismissDialogs, press } from '../../platform/pressInTest';
 import { shareText } from '../../platform/shareSheet';
@@ -20,7 +20,7 @@ jest.mock('../../platform/links');
 jest.mock('../../platform/shareSheet');
 const { createDynamicItemLink: makeLink } = DynamicLinkUtils;
 const createDynamicItemLink = jest.spyOn(DynamicLinkUtils, 'createDynamicItemLink');
-const sendKakaoMessageMock = jest.mocked(sendKakaoMessage);
+const sendKakaoMessageMock = jest.mocked(shareKakaoMessage);
 const alertSpy = autoDismissDialogs();
 for (const name of ['recordEventLog', 'uploadUserLinkUsage', 'setTeamDealShareMasterLink'] as const)
   jest.spyOn(BackendApis, name).mockResolvedValue(undefined);

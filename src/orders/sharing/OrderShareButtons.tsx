@@ -6,13 +6,13 @@ import { showKakaoFailure } from '../../links/kakaoSharing';
 import { pathOfShareLink } from '../../links/pathOfShareLink';
 import { isShortLink } from '../../links/shortLinkService';
 import { showShareFailure } from '../../links/showShareFailure';
+import { isBackendLink } from '../../links/toValidShareLink';
 import { useShareLinkMakers } from '../../links/useShareLinkMakers';
-import { isBackendLink } from '../../links/validateShareLink';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { withQuery } from '../../net/service';
 import { alert } from '../../platform/dialogs';
-import { sendKakaoMessage } from '../../platform/kakaoShare';
+import { shareKakaoMessage } from '../../platform/kakaoShare';
 import { openOutside } from '../../platform/links';
 import { shareText } from '../../platform/shareSheet';
 import { UserStore } from '../../stores/UserStore';
@@ -24,7 +24,7 @@ import { useFocusCheck } from '../../ui/useFocusCheck';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import {
   createKakaoMessageParams,
-  getOrderShareLink,
+  getOrCreateOrderShareLink,
   isGrovioPurchase,
   logOrderShareLink,
   type ShareChannel,
@@ -69,7 +69,8 @@ export const OrderShareButtons = observer(function OrderShareButtons({
           isKakao ? 'sharedByKaKao' : 'sharedByOtherLink',
         );
       const canShare = !isKakao || !isKakaoUsedUp(order);
-      const link = canShare && (await getOrderShareLink(order, links, channel, isRecommendation));
+      const link =
+        canShare && (await getOrCreateOrderShareLink(order, links, channel, isRecommendation));
       if (!isFocused()) return;
       if (!link || (isKakao && isBackendLink(link)))
         return showQuotaUsedUp(isKakao ? '카카오톡 ' : '');
@@ -82,7 +83,7 @@ export const OrderShareButtons = observer(function OrderShareButtons({
     logOrderShareLink(order, 'kakaoLink', isRecommendation);
     const { shortLink, attributionLink } = sdkKeys.kakaoTeamMessage;
     const templateId = isShortLink(link) ? shortLink : attributionLink;
-    await sendKakaoMessage({
+    await shareKakaoMessage({
       templateId,
       templateArgs: createKakaoMessageParams(order, path),
     }).catch(showKakaoFailure);

@@ -2,7 +2,7 @@ import { AppConfig } from '../../config/AppConfig';
 import type { LinkMakers } from '../../links/createLinkMakers';
 import { createDynamicItemLinkRaw } from '../../links/DynamicLinkUtils';
 import { pathOfShareLink } from '../../links/pathOfShareLink';
-import { isBackendLink, validateShareLink } from '../../links/validateShareLink';
+import { isBackendLink, toValidShareLink } from '../../links/toValidShareLink';
 import { isWithinFarm } from '../../navigation/entryPoint';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -50,10 +50,10 @@ async function fetchExistingLink(order: Order, channel: ShareChannel) {
   const { shareLinks, teamDealInfo } =
     OrderStore.loadedUserOrdersList.find(({ _id }) => _id === order._id) ?? order;
   const existingLink =
-    validateShareLink(shareLinks?.[channel]) ?? validateShareLink(teamDealInfo?.masterShareLink);
+    toValidShareLink(shareLinks?.[channel]) ?? toValidShareLink(teamDealInfo?.masterShareLink);
   if (existingLink || !teamDealId) return existingLink;
   const response = await BackendApis.getTeamDealShareMasterLink(teamDealId);
-  return response?.status === 2000 ? validateShareLink(response.data) : undefined;
+  return response?.status === 2000 ? toValidShareLink(response.data) : undefined;
 }
 
 function saveShareLink(
@@ -94,7 +94,7 @@ const shippingTagOf = ({ itemInfo }: Order) =>
   freeShippingTag(itemInfo.shippingInfo?.ruralAreaShippingFeeInfo);
 
 /** Returns `undefined` if the link quota prevents sharing. */
-export async function getOrderShareLink(
+export async function getOrCreateOrderShareLink(
   order: Order,
   linkMakers: LinkMakers,
   channel: ShareChannel,

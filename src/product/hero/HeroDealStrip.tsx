@@ -10,7 +10,7 @@ import { useProductPrice } from '../../catalog/price/useProductPrice';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { pause } from '../../platform/pause';
-import { findJoinableTeam } from '../../purchase/teams/findJoinableTeam';
+import { findJoinableTeamId } from '../../purchase/teams/findJoinableTeamId';
 import { rolloverDelayMs } from '../../stores/serverClock';
 import { showToast } from '../../stores/user/toast';
 import { toEpochMs } from '../../text/toKoreanTime';
@@ -155,7 +155,7 @@ function useDealEnd(productId: string, recordId: string, refetchProduct: () => v
     environment.commitUpdate((store) => store.get(recordId)?.invalidateRecord());
     let isDone = false;
     const leaveOrStay = async () => {
-      const canJoin = await findJoinableTeam(teamDealId, productId);
+      const canJoin = await findJoinableTeamId(teamDealId, productId);
       // Delays the refetch, because the backend may still return the deal price right after the deal.
       if (canJoin) await pause(rolloverDelayMs);
       if (isDone || !navigation.isFocused()) return;

@@ -5,7 +5,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
 import { UnloadableView } from '../../ui/UnloadWhenBuried';
 import type { ProductDetailMainImages_Product$key } from './__generated__/ProductDetailMainImages_Product.graphql';
-import { ProductDetailMainImagesLayout, useMainImageSize } from './ProductDetailMainImagesLayout';
+import { ProductDetailMainImagesLayout, useMainGallerySize } from './ProductDetailMainImagesLayout';
 
 export function ProductDetailMainImages({
   productRef,
@@ -20,7 +20,7 @@ export function ProductDetailMainImages({
     `,
     productRef,
   );
-  const size = useMainImageSize();
+  const size = useMainGallerySize();
   return (
     <ProductDetailMainImagesLayout totalCount={mainImageUris.length}>
       {mainImageUris.map((imageUrl, index) => (

@@ -7,8 +7,8 @@ import { WhiteText } from '../../ui/WhiteText';
 /** On a tablet, a square as wide as the window would leave no room for the price. */
 const maxImageHeight = 420;
 
-/** Returns the size of the gallery. The images are squares of the same height. */
-export function useMainImageSize() {
+/** The images are squares of the same height. */
+export function useMainGallerySize() {
   const { width } = useZumivoWindowDimensions();
   return { width, height: Math.min(width, maxImageHeight) };
 }
@@ -20,7 +20,7 @@ export function ProductDetailMainImagesLayout({
   totalCount: number;
   children: ReactNode;
 }) {
-  const size = useMainImageSize();
+  const size = useMainGallerySize();
   const scroller = useRef<ScrollView>(null);
   const { page, updatePage } = useVisiblePageIndex(size.width, (x) =>
     scroller.current?.scrollTo({ x, animated: false }),

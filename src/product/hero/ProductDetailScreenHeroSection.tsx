@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { graphql, useFragment } from 'react-relay';
 import { useMinVariantGroupPrice } from '../../catalog/price/useMinVariantGroupPrice';
-import { hasFixedPrice } from '../../coupons/couponRules';
+import { isFromFixedPriceSale } from '../../coupons/couponRules';
 import { BrandWeekModule } from '../../purchase/brandWeek/BrandWeekModule';
 import {
   useGetMetaInfoOfBrandWeekA,
@@ -109,7 +109,8 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
   const colorsOfB = useGetMetaInfoOfBrandWeekB().data.brandColor;
   const lowestPrice = useMinVariantGroupPrice(variantGroups);
   /** Whether checkout accepts coupons. Otherwise, the page must not promise a price with a coupon. */
-  const takesCoupons = dealType !== 'firstConversionNudgeDeal' && !hasFixedPrice(enteringComponent);
+  const takesCoupons =
+    dealType !== 'firstConversionNudgeDeal' && !isFromFixedPriceSale(enteringComponent);
   const areCouponsKnown = useLoadProductCoupons(product._id, dealType);
   const { showCouponButton, couponButtonLabel } = useProductDetailScreenDownloadCouponButtonState({
     enteringComponent,

@@ -1,4 +1,4 @@
-import { hasFixedPrice } from '../../coupons/couponRules';
+import { isFromFixedPriceSale } from '../../coupons/couponRules';
 import type { ItemCoupon } from '../../stores/item/itemState';
 import { serverNow } from '../../stores/serverClock';
 import { toEpochMs } from '../../text/toKoreanTime';
@@ -37,7 +37,7 @@ export function couponButtonState({
     condition?.type === CouponType.FollowCoupon && alarmingSellerIds.includes(String(sellerId));
   const activeCoupons = itemCouponsInfo.filter(isRunning);
   const showCouponButton =
-    !hasFixedPrice(enteringComponent) && activeCoupons.some((offer) => !isFollowed(offer));
+    !isFromFixedPriceSale(enteringComponent) && activeCoupons.some((offer) => !isFollowed(offer));
   if (itemCouponsInfo.every((offer) => offer.isReceived || isFollowed(offer)))
     return { showCouponButton, couponButtonLabel: '내가 받은 할인쿠폰 보기' };
 

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
-import { AgencyNotice, NoticeScreen, NoticeSection } from './NoticeScreen';
+import { IntermediaryNotice, NoticeLayout, NoticeSection } from './NoticeLayout';
 import { SellerRows } from './SellerRows';
 import { TitleBodyWithDivider } from './TitleBodyWithDivider';
 
@@ -55,7 +55,7 @@ export function ExchangeRefundScreen() {
     useRouteParams('ExchangeRefundScreen');
   const { shippingMethod, shippingCompany, shippingFeeInfo, returnFeeInfo } = shippingInfo ?? {};
   return (
-    <NoticeScreen title="배송/교환/반품/판매자 안내">
+    <NoticeLayout title="배송/교환/반품/판매자 안내">
       <NoticeSection title="배송정보">
         <TitleBodyWithDivider body={shippingMethod || '순차배송'} title="배송방법" />
         <TitleBodyWithDivider body={shippingCompany || '변동가능'} title="배송사" />
@@ -102,8 +102,8 @@ export function ExchangeRefundScreen() {
           <SellerRows sellerInfo={sellerInfo} />
         </NoticeSection>
       )}
-      <AgencyNotice />
-    </NoticeScreen>
+      <IntermediaryNotice />
+    </NoticeLayout>
   );
 }
 

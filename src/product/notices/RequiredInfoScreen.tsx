@@ -1,5 +1,5 @@
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { AgencyNotice, NoticeScreen, NoticeSection } from './NoticeScreen';
+import { IntermediaryNotice, NoticeLayout, NoticeSection } from './NoticeLayout';
 import { TitleBodyWithDivider } from './TitleBodyWithDivider';
 
 const defaultDisclosures = [
@@ -14,7 +14,7 @@ const defaultDisclosures = [
 export function RequiredInfoScreen() {
   const { requiredInfo } = useRouteParams('RequiredInfoScreen');
   return (
-    <NoticeScreen title="상품정보제공고시">
+    <NoticeLayout title="상품정보제공고시">
       <NoticeSection>
         {(requiredInfo ?? defaultDisclosures).map(
           ({ title, contents }) =>
@@ -27,7 +27,7 @@ export function RequiredInfoScreen() {
             ),
         )}
       </NoticeSection>
-      <AgencyNotice />
-    </NoticeScreen>
+      <IntermediaryNotice />
+    </NoticeLayout>
   );
 }

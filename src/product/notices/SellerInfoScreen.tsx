@@ -1,6 +1,6 @@
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { ScreenMessage } from '../../ui/ScreenMessage';
-import { NoticeScreen, NoticeSection } from './NoticeScreen';
+import { NoticeLayout, NoticeSection } from './NoticeLayout';
 import { SellerRows } from './SellerRows';
 
 export function SellerInfoScreen() {
@@ -10,10 +10,10 @@ export function SellerInfoScreen() {
       <ScreenMessage text="상품 페이지에서 다시 열어 주세요." title="판매자 정보를 찾지 못했어요" />
     );
   return (
-    <NoticeScreen title="판매자 정보">
+    <NoticeLayout title="판매자 정보">
       <NoticeSection>
         <SellerRows sellerInfo={sellerInfo} />
       </NoticeSection>
-    </NoticeScreen>
+    </NoticeLayout>
   );
 }

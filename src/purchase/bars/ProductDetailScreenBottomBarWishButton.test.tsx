@@ -4,8 +4,8 @@ import { Suspense } from 'react';
 import { Text } from 'react-native';
 import { graphql, RelayEnvironmentProvider, useLazyLoadQuery } from 'react-relay';
 import { type ConcreteRequest, commitMutation, type Environment, fetchQuery } from 'relay-runtime';
-import { mockDate } from '../../../backend/mockDate';
 import { fixtureProducts } from '../../../backend/seeds/productList';
+import { setDateOffset } from '../../../backend/setDateOffset';
 import { testBackend } from '../../../backend/startTestBackend';
 import { BackendApis } from '../../net/BackendApis';
 import { createEnvironment } from '../../net/relayEnvironment';
@@ -29,7 +29,7 @@ import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBot
 
 const backend = testBackend();
 beforeAll(setUpRequestSession);
-afterEach(() => mockDate(0));
+afterEach(() => setDateOffset(0));
 
 let environment: Environment;
 const signIn = () =>
@@ -169,7 +169,7 @@ test("stale responses don't revert a changed wish", async () => {
   expect(isHeartFull()).toBe(false);
   await waitForText('wished: nothing');
 
-  mockDate(replicaLagMs);
+  setDateOffset(replicaLagMs);
   await refetchProduct();
   expect(isHeartFull()).toBe(true);
   await waitForText('wished: longTitle');

@@ -7,7 +7,7 @@ import { usePurchase } from '../entry/usePurchase';
 import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import type { ProductDetailScreenGrovioProductBottomBar_Product$key } from './__generated__/ProductDetailScreenGrovioProductBottomBar_Product.graphql';
 import { ProductDetailScreenBottomBarBase } from './ProductDetailScreenBottomBarBase';
-import { useHarvestReadiness } from './useHarvestReadiness';
+import { useHarvestGuard } from './useHarvestGuard';
 import { WideBarButton } from './WideBarButton';
 
 /** The purchase bar for a crop of the farming game. The user can order a ripe crop as a real product. */
@@ -32,7 +32,7 @@ export const ProductDetailScreenGrovioProductBottomBar = observer(
     );
     const { enteringComponent, grovioKey, groviokey } = sectionProps.params;
     const { buy } = usePurchase({ ...sectionProps, productRef: product });
-    const { isRipe, canHarvest } = useHarvestReadiness({
+    const { isRipe, canHarvest } = useHarvestGuard({
       isLastHarvest: entryPointOf(enteringComponent).harvest === 'last',
       grovioKey: grovioKey || groviokey,
     });

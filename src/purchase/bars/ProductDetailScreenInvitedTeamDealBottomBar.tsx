@@ -24,7 +24,7 @@ import { WhiteText } from '../../ui/WhiteText';
 import { usePurchase } from '../entry/usePurchase';
 import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import type { ProductDetailScreenInvitedTeamDealBottomBarQuery } from '../teams/__generated__/ProductDetailScreenInvitedTeamDealBottomBarQuery.graphql';
-import { invitedTeamQuery } from '../teams/findJoinableTeam';
+import { invitedTeamQuery } from '../teams/findJoinableTeamId';
 import { isPrivacyProtection } from '../teams/isPrivacyProtection';
 import type { ProductDetailScreenInvitedTeamDealBottomBar_Product$key } from './__generated__/ProductDetailScreenInvitedTeamDealBottomBar_Product.graphql';
 import { ProductDetailScreenBottomBarBase } from './ProductDetailScreenBottomBarBase';

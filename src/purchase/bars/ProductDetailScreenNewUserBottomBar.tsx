@@ -6,7 +6,7 @@ import { ImageManager } from '../../ui/ImageManager';
 import { TextAtom } from '../../ui/TextAtom';
 import { usePurchase } from '../entry/usePurchase';
 import type { PurchaseSectionProps } from '../PurchaseSectionProps';
-import { findJoinableTeam } from '../teams/findJoinableTeam';
+import { findJoinableTeamId } from '../teams/findJoinableTeamId';
 import type { ProductDetailScreenNewUserBottomBar_Product$key } from './__generated__/ProductDetailScreenNewUserBottomBar_Product.graphql';
 import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
 import { SingleOrTeamBottomBar } from './SingleOrTeamBottomBar';
@@ -51,7 +51,8 @@ export const ProductDetailScreenNewUserBottomBar = observer(
     const { teamDealId } = sectionProps.params;
     const linkedTeam = openTeams.find(({ _id }) => _id === teamDealId);
     const missingCount = (linkedTeam?.threshold || 2) - (linkedTeam?.membersInfo?.length ?? 1);
-    const findTeam = async () => (await findJoinableTeam(teamDealId, product._id)) ?? botTeam?._id;
+    const findTeam = async () =>
+      (await findJoinableTeamId(teamDealId, product._id)) ?? botTeam?._id;
     return (
       <SingleOrTeamBottomBar
         buyAlone={() => purchase.buy('newUserSingle')}

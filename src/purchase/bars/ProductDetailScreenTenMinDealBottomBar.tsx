@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { graphql, useFragment } from 'react-relay';
-import { useTenMinDealSchedule } from '../../deals/tenMinutes/useTenMinDealSchedule';
+import { useSyncTenMinDealSchedule } from '../../deals/tenMinutes/useSyncTenMinDealSchedule';
 import { BackendApis } from '../../net/BackendApis';
 import { ColorPalette } from '../../ui/ColorPalette';
 import type { PurchaseSectionProps } from '../PurchaseSectionProps';
@@ -47,7 +47,7 @@ export function ProductDetailScreenTenMinDealBottomBar({
     `,
     productRef,
   );
-  const { state, hasFailed } = useTenMinDealSchedule();
+  const { state, hasFailed } = useSyncTenMinDealSchedule();
   // Users can buy even if the schedule couldn't be loaded, because the backend checks the price.
   if (state === 'now' || (!state && hasFailed))
     return (

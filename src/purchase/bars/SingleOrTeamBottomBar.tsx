@@ -20,7 +20,7 @@ interface Props {
 }
 
 /** Buttons for buying alone and in a team. Before the user buys alone, a dialog compares the prices. */
-export const SingleOrTeamBottomBar = observer(function TwoWayBottomBar({
+export const SingleOrTeamBottomBar = observer(function SingleOrTeamBottomBar({
   purchase: { isBuying, singlePrice, teamPrice },
   wishButton,
   teamLabel,

@@ -22,8 +22,8 @@ jest.mock('react-relay', () => ({
 }));
 let mockTeam: object;
 const mockReadiness = jest.fn();
-jest.mock('./useHarvestReadiness', () => ({
-  useHarvestReadiness: (options: object) => mockReadiness(options),
+jest.mock('./useHarvestGuard', () => ({
+  useHarvestGuard: (options: object) => mockReadiness(options),
 }));
 const mockBuy = jest.fn();
 let mockSinglePrice = 20_000;
@@ -36,8 +36,8 @@ jest.mock('../entry/usePurchase', () => ({
   }),
 }));
 const mockTenMinDeal: { state?: string; hasFailed?: boolean } = {};
-jest.mock('../../deals/tenMinutes/useTenMinDealSchedule', () => ({
-  useTenMinDealSchedule: () => mockTenMinDeal,
+jest.mock('../../deals/tenMinutes/useSyncTenMinDealSchedule', () => ({
+  useSyncTenMinDealSchedule: () => mockTenMinDeal,
 }));
 const mockLoadRelated = jest.fn();
 jest.mock('../../catalog/related/useLoadRelatedProductListQuery', () => ({

@@ -1,7 +1,7 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
-import { CartBackendApis, emptyCart } from '../../net/CartBackendApis';
+import { CartBackendApis, emptyCartTotal } from '../../net/CartBackendApis';
 import { queryClient } from '../../stores/queryClient';
-import { pollUntil } from '../../stores/sync/pollUntil';
+import { pollInBackground } from '../../stores/sync/pollInBackground';
 
 const cartTotalQuery = {
   queryKey: ['brandWeekCartTotal'],
@@ -11,7 +11,7 @@ const cartTotalQuery = {
 /** Without `enabled`, call `refetch` to load the cart. */
 export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}) {
   const {
-    data: cartState = emptyCart,
+    data: cartState = emptyCartTotal,
     isLoading: loading,
     error,
     refetch,
@@ -28,9 +28,9 @@ export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}
 /** Polls the cart until it has changed, but not longer than about a minute. Call this after a product was added. */
 export function pollCartCount() {
   const getTotalQuantity = () =>
-    queryClient.getQueryData<typeof emptyCart>(cartTotalQuery.queryKey)?.totalQuantity;
+    queryClient.getQueryData<typeof emptyCartTotal>(cartTotalQuery.queryKey)?.totalQuantity;
   const previousQuantity = getTotalQuantity();
-  return pollUntil(
+  return pollInBackground(
     () => queryClient.fetchQuery(cartTotalQuery),
     () => getTotalQuantity() !== previousQuantity,
   );

@@ -99,10 +99,10 @@ test("if a link's discount loads during a payment, the cart changes only after t
   await backend.waitForRequests(path);
   await backend.callLocalApi('rules', { path, body });
   await press('참여하기');
-  OrderStore.setIsBuying(true);
+  OrderStore.setIsPaymentInProgress(true);
   await backend.waitForRequests(path, 2);
   expect(OrderStore.currentUserOrdersList[0]!.isInitialTeamDealLinkInvited).toBeUndefined();
-  OrderStore.setIsBuying(false);
+  OrderStore.setIsPaymentInProgress(false);
   await waitFor(() =>
     expect(OrderStore.currentUserOrdersList).toMatchObject([
       { isInitialTeamDealLinkInvited: true, itemInfo: { invitedOrderId: 'o1' } },

@@ -6,7 +6,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { pause } from '../../platform/pause';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
-import { hasPaidOrders } from '../../stores/order/purchaseEligibility';
+import { hasEverPurchased } from '../../stores/order/purchaseEligibility';
 import { UserStore } from '../../stores/UserStore';
 import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import type { usePurchase_Product$key } from './__generated__/usePurchase_Product.graphql';
@@ -102,7 +102,7 @@ export function usePurchase({
       );
       await handleSetSelectedOption();
       // Checks again for a discount, because the friend's link may have arrived late.
-      if (params.zumivoInvitorId && !isInitialTeamDealLinkInvited && !hasPaidOrders())
+      if (params.zumivoInvitorId && !isInitialTeamDealLinkInvited && !hasEverPurchased())
         when(() => !UserStore.uploadingUserLinkUsage).then(() => updateCartInviteDiscounts(true));
     }
     isBuyingNow.current = false;

@@ -126,7 +126,9 @@ test.each<[string, Parameters<typeof entryOf>[0][], string | undefined, (() => v
     [{ isTeamDeal: true, itemInfo: { isCheckInDealItem: true, teamPurchasePrice: 9000 } }],
     '포인트가 부족해요',
     () =>
-      jest.spyOn(buyerFacts, 'checkPointBalance').mockResolvedValueOnce(['포인트가 부족해요', '']),
+      jest
+        .spyOn(buyerFacts, 'getPointShortageAlert')
+        .mockResolvedValueOnce(['포인트가 부족해요', '']),
   ],
   ["doesn't open checkout for two products in the cart", [{}, {}], undefined],
   [

@@ -9,11 +9,11 @@ import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { leaveOrderBreadcrumb } from '../../stores/order/leaveOrderBreadcrumb';
 import {
-  checkPointBalance,
+  getPointShortageAlert,
+  hasDeletedAccountPurchased,
+  hasDeletedAccountPurchasedLotteryItem,
+  hasDeletedAccountPurchasedViralItem,
   hasJoinedTeamOf,
-  hasPhoneNumberPurchased,
-  hasPhoneNumberPurchasedLotteryItem,
-  hasPhoneNumberPurchasedViralItem,
   hasPurchasedViralOption,
   hasValidPurchase,
 } from '../../stores/order/purchaseEligibility';
@@ -66,15 +66,15 @@ export function useSetSelectedOption() {
     const { itemId, isNewUserOnlyItem, isViralItem, isMartItem, isLotteryItem } = itemInfo;
     const isExistingBuyer = isNewUserOnlyItem && hasValidPurchase();
     if (selectedOption?.isViralOption && isViralItem) {
-      if (isExistingBuyer || (await hasPhoneNumberPurchased())) return showNewMembersOnly;
+      if (isExistingBuyer || (await hasDeletedAccountPurchased())) return showNewMembersOnly;
       if (hasPurchasedViralOption(itemId)) return showJoinOnceModal;
-      if (await hasPhoneNumberPurchasedViralItem(itemId)) return showJoinOnceModal;
+      if (await hasDeletedAccountPurchasedViralItem(itemId)) return showJoinOnceModal;
       if (isMartItem && hasJoinedTeamOf(itemId)) return showJoinOnceModal;
     }
     if (isLotteryItem) {
       if (isExistingBuyer) return showNewMembersOnly;
       if (hasJoinedTeamOf(itemId)) return showJoinOnceModal;
-      if (await hasPhoneNumberPurchasedLotteryItem(itemId)) return showNewMembersOnly;
+      if (await hasDeletedAccountPurchasedLotteryItem(itemId)) return showNewMembersOnly;
     }
     return undefined;
   }
@@ -98,7 +98,7 @@ export function useSetSelectedOption() {
     );
     if (joinsAsNewUser && (hasJoinedNewEvent || hasValidPurchase())) return showNewMembersOnly();
     const showRefusal = cartItem.teamDealId ? await findJoinRefusal(cartItem) : undefined;
-    const pointsAlert = showRefusal ? undefined : await checkPointBalance(cartItem);
+    const pointsAlert = showRefusal ? undefined : await getPointShortageAlert(cartItem);
     // If the user has left the page, the cart may hold another product.
     if (!navigation.isFocused()) return;
     if (showRefusal) return showRefusal();

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
-import { OptionLabel } from './OptionLabel';
+import { HarvestOptionLabel } from './HarvestOptionLabel';
 
 export interface OptionButtonProps {
   optionName: string;
@@ -33,7 +33,7 @@ export const DefaultOptionButton = ({
     onPress={handlePressOption}
     style={[styles.chip, checked ? optionButtonStyles.selected : optionButtonStyles.unselected]}
   >
-    <OptionLabel type={labelType} />
+    <HarvestOptionLabel type={labelType} />
     <TextAtom color={checked ? ColorPalette.priceRed : ColorPalette.ink} text={optionName} />
   </Touchable>
 );

@@ -6,7 +6,7 @@ import { RadioRing } from '../../ui/RadioRing';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { type OptionButtonProps, optionButtonStyles } from './DefaultOptionButton';
-import { OptionLabel } from './OptionLabel';
+import { HarvestOptionLabel } from './HarvestOptionLabel';
 
 interface Props extends OptionButtonProps {
   soldOutOption?: boolean;
@@ -47,7 +47,7 @@ export function WithPriceOptionButton({
           isSelected={checked}
         />
         <View style={styles.texts}>
-          <OptionLabel type={labelType} />
+          <HarvestOptionLabel type={labelType} />
           <TextAtom
             color={getColor(ColorPalette.ink)}
             lineHeight={20}

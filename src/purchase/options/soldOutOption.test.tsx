@@ -2,9 +2,9 @@ import { assignedDealOf } from '../../../backend/deals/dealDefinitions';
 import { products } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
 import {
+  continueToCheckout,
   createProductLink,
   expectCheckoutAmount,
-  goToCheckout,
   pressToPay,
 } from '../../app/buyInTest';
 import { containerTextOf, createPhone } from '../../app/phoneInTest';
@@ -27,7 +27,7 @@ test("an option that sells out stays selected, but can't be bought", async () =>
   phone.open(createProductLink(product));
   await phone.press(colors![1]!.name, 'radio');
   await phone.press(new RegExp(`^${sizes![2]!.name}`), 'radio');
-  await goToCheckout(phone);
+  await continueToCheckout(phone);
 
   const variantId = `${colors![1]!._id}_${sizes![2]!._id}`;
   await backend.simulate('stock', { itemId: product._id, variantId, left: 0 });
@@ -44,7 +44,7 @@ test("an option that sells out stays selected, but can't be bought", async () =>
   // The size stays selected when the user selects another color.
   await phone.press(colors![0]!.name, 'radio');
   await isSelected(sizes![2]!.name);
-  await goToCheckout(phone);
+  await continueToCheckout(phone);
   const otherVariant = product.variants.find(
     ({ _id }) => _id === `${colors![0]!._id}_${sizes![2]!._id}`,
   );

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { BackendApis } from '../../net/BackendApis';
 import { briefTimeoutMs } from '../../platform/safeTimeOut';
-import { hasPaidOrders } from '../../stores/order/purchaseEligibility';
+import { hasEverPurchased } from '../../stores/order/purchaseEligibility';
 import { UserStore } from '../../stores/UserStore';
 
 export interface LinkReceivedCheck {
@@ -47,7 +47,7 @@ export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''):
     if (!zumivoInvitorId || uploadingUserLinkUsage) return;
     let isCurrent = true;
     const checkLink = async () => {
-      const response = hasPaidOrders()
+      const response = hasEverPurchased()
         ? undefined
         : await BackendApis.getLinkReceivedInfo(productId);
       if (!isCurrent) return;
@@ -71,6 +71,6 @@ export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''):
     isLinkCheckDone: !zumivoInvitorId || linkCheck.zumivoInvitorId === zumivoInvitorId,
     linkInvitorId,
     invitedOrderId,
-    isInitialTeamDealLinkInvited: isLinkReceived && !hasPaidOrders(),
+    isInitialTeamDealLinkInvited: isLinkReceived && !hasEverPurchased(),
   };
 }

@@ -1,5 +1,5 @@
 import type { OrderItemInfo } from '../../net/records/Order';
-import { createLowScoreNotice } from './createLowScoreNotice';
+import { createLowScoreSellerMessage } from './createLowScoreSellerMessage';
 import { getReviewError } from './getReviewError';
 
 const product = (more: object = {}) => ({ itemTitle: '사과', ...more }) as OrderItemInfo;
@@ -71,8 +71,8 @@ test.each([
 });
 
 test('the message to the seller about a bad review contains the first 60 characters of the review', () => {
-  expect(createLowScoreNotice('사과', 2, createText(70))).toContain(
+  expect(createLowScoreSellerMessage('사과', 2, createText(70))).toContain(
     `리뷰 상세: ${createText(60)}...`,
   );
-  expect(createLowScoreNotice('사과', 2, '')).not.toContain('리뷰 상세');
+  expect(createLowScoreSellerMessage('사과', 2, '')).not.toContain('리뷰 상세');
 });

@@ -97,7 +97,7 @@ function isPublished([orderId, { form, storedPhotos = [] }]: [string, Draft]) {
  * Call `settle` at app start to load the drafts. `settle` also informs the user about reviews that the app couldn't
  * finish sending.
  */
-export const interruptedReviewDrafts = {
+export const reviewDraftRestorer = {
   async settle() {
     await read();
     const ownDrafts = interrupted.filter(([, { userId }]) => userId === UserStore.userInfo._id);

@@ -16,7 +16,7 @@ import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { deleteReview } from '../deleteReview';
 import { claimPhotoReviewReward, isFarmQuestReview } from './claimPhotoReviewReward';
-import { createLowScoreNotice } from './createLowScoreNotice';
+import { createLowScoreSellerMessage } from './createLowScoreSellerMessage';
 import { enqueueReview, findInFlightReview } from './enqueueReview';
 import {
   deleteReviewDraft,
@@ -92,7 +92,7 @@ export function useSendReview({
     if (ratingScore > 2 || !digits) return;
     const response = await BackendApis.sendSms(
       digits,
-      createLowScoreNotice(itemTitle, ratingScore, text),
+      createLowScoreSellerMessage(itemTitle, ratingScore, text),
     );
     if (response?.status === 200) sellerPhone.current = '';
   }

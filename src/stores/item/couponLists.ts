@@ -3,10 +3,10 @@ import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { onlyRecords } from '../../net/onlyRecords';
 import { appendNewItems } from '../appendNewItems';
 import { createStore, unobserved } from '../createStore';
+import { recordsIfSameSession } from '../recordsIfSameSession';
 import { loadLatest } from '../sync/loadLatest';
 import { loadPage, refetchPages } from '../sync/loadPage';
 import { getStaleResumeCount } from '../sync/resume';
-import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { fetchClaimedCoupons } from '../user/coupons';
 import { itemState } from './itemState';
 
@@ -43,8 +43,8 @@ export async function loadCouponInfos(itemId: string, dealType?: string) {
 }
 
 const itemIdOf = ({ itemId }: ItemCouponOffer) => itemId;
-const offersOf = (request: Parameters<typeof unwrapSessionRecords<ItemCouponOffer>>[0]) =>
-  unwrapSessionRecords(request, '_id', 'itemId', 'itemTitle', 'couponInfo.value');
+const offersOf = (request: Parameters<typeof recordsIfSameSession<ItemCouponOffer>>[0]) =>
+  recordsIfSameSession(request, '_id', 'itemId', 'itemTitle', 'couponInfo.value');
 
 const offerPages = {
   read: () => itemState.itemCouponInfoList,
@@ -81,7 +81,7 @@ const lastRefetch = createStore({
 });
 
 /** After a long time in the background, refetches the loaded offers. Returns whether the offers are up to date. */
-export async function refetchCouponOffers(): Promise<boolean> {
+export async function refetchStaleCouponOffers(): Promise<boolean> {
   const resumeCount = getStaleResumeCount();
   if (resumeCount === lastRefetch.staleResumeCount) return true;
   const hasHighDiscountItems = itemState.highDiscountRateCouponItems.length > 0;
@@ -98,7 +98,7 @@ export async function refetchCouponOffers(): Promise<boolean> {
 const experiencePages = {
   read: () => itemState.reviewExperienceItems,
   write: itemState.setReviewExperienceItems,
-  fetchPage: (start: number) => unwrapSessionRecords(BackendApis.loadReviewExperienceItems(start)),
+  fetchPage: (start: number) => recordsIfSameSession(BackendApis.loadReviewExperienceItems(start)),
 };
 
 /** Returns whether the page could be loaded. */

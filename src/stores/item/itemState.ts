@@ -22,7 +22,7 @@ export const createEmptyQueues = (): ItemQueues => ({ large: {}, medium: {}, sma
 
 /** The fields of `ItemStore`. Its methods are in the modules beside this one. */
 export const itemState = createStore({
-  /** `useSortedCategories` can change the order of this list. */
+  /** `useSortCategoryTree` can change the order of this list. */
   categoryTree: byReference<LargeCategory[]>([]),
   currentCategories: writeOnly<{ largeCategoryId?: number }>({}),
 

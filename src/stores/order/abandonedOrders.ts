@@ -59,7 +59,7 @@ export async function cancelAbandonedOrders(
  * Call this function after the products in the cart have been paid. Cancels other, unpaid orders for the same products,
  * so that the user can't pay twice.
  */
-export async function cancelCartOrders() {
+export async function cancelUnpaidDuplicates() {
   const cart = orderState.currentUserOrdersList;
   if (await loadUserOrdersList()) await cancelAbandonedOrders(cart);
 }

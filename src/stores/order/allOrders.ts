@@ -4,6 +4,7 @@ import type { ServiceResponse } from '../../net/service';
 import { timeouts } from '../../net/timeouts';
 import { safeTimeOut } from '../../platform/safeTimeOut';
 import { byReference, createStore, unobserved, userScoped } from '../createStore';
+import { recordsIfSameSession } from '../recordsIfSameSession';
 import { loadLatest } from '../sync/loadLatest';
 import { getStaleResumeCount } from '../sync/resume';
 import {
@@ -12,10 +13,9 @@ import {
   hasLoaded,
   loadDeduplicated,
 } from '../sync/retryingLoader';
-import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { userState } from '../user/userState';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
-import { isComplete, mergeLocalChanges, mergeOrders } from './mergeOrders';
+import { hasProductAndOption, mergeLocalChanges, mergeOrders } from './mergeOrders';
 import { updateOrderRows } from './myInfoOrders';
 import { fetchMyInfoOrderCounts } from './orderCounts';
 import { applyOrderOverrides } from './orderOverrides';
@@ -39,7 +39,7 @@ export const areUnpaidOrdersStale = () => lastFullLoad.staleResumeCount !== getS
 
 export async function withOverrides(request: Promise<ServiceResponse<Order[]> | undefined>) {
   const requestedAt = performance.now();
-  const orders = await unwrapSessionRecords(request);
+  const orders = await recordsIfSameSession(request);
   return orders && applyOrderOverrides(orders, requestedAt);
 }
 
@@ -86,7 +86,7 @@ export const loadAllOrders = createRetryingLoader(
       (orders) => {
         lastFullLoad.setStaleResumeCount(getStaleResumeCount());
         lastFullLoad.setUserId(userState.userId);
-        storeOrders(orders.filter(isComplete));
+        storeOrders(orders.filter(hasProductAndOption));
         for (const { _id, status, selectedOption } of orders) {
           if (_id && status === 'pre-pay' && !selectedOption) cancelUnpaidOrder(_id);
         }
@@ -135,4 +135,4 @@ export const ensureOrdersRequestedSince = createCheckoutLoader(async (since: num
   return getRequestInFlight(loadAllOrders) ?? (hasLoaded(loadAllOrders) || loadAllOrders());
 });
 
-export const refetchOrdersBlockingCheckout = createCheckoutLoader(() => refetchUserOrdersList());
+export const refetchOrdersForCheckout = createCheckoutLoader(() => refetchUserOrdersList());

@@ -3,8 +3,8 @@ import type { Order, PaymentResult } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { byReference, createStore } from '../createStore';
 import { UserStore } from '../UserStore';
-import { expireCouponOverride, spendCoupon } from '../user/coupons';
-import { refetchOrdersBlockingCheckout } from './allOrders';
+import { discardCouponOverride, spendCoupon } from '../user/coupons';
+import { refetchOrdersForCheckout } from './allOrders';
 import type { PendingPayment } from './fetchPaymentOutcome';
 import { newlyPaidOrders } from './newlyPaidOrders';
 import { pollOrderCounts } from './orderCounts';
@@ -42,8 +42,8 @@ async function runPaymentSideEffects(paid: readonly Order[], usedCouponId?: stri
 
 /** Reloads orders and coupons, because another device may have paid for the order or used the coupon. */
 export function refetchAfterRefusal({ usedCouponId }: PendingPayment) {
-  if (usedCouponId) expireCouponOverride(usedCouponId);
-  refetchOrdersBlockingCheckout();
+  if (usedCouponId) discardCouponOverride(usedCouponId);
+  refetchOrdersForCheckout();
   UserStore.loadUserCoupons();
 }
 
@@ -90,10 +90,8 @@ export const applyLatePaymentOutcome = (
   onPurchase = latePurchaseHandler.handler,
 ) => applyPaymentOutcome(outcome, payment, onPaid, onPurchase);
 
-/**
- * Updates the stores with the outcome of a payment. Then shows an alert, unless the user already knows of the payment.
- */
-export function showLatePaymentOutcome(
+/** Shows no alert if the user already knows of the payment. */
+export function applyAndShowLatePaymentOutcome(
   outcome: PaymentOutcome,
   payment: PendingPayment,
   onPaid?: (result: PaymentResult) => void,
@@ -109,4 +107,4 @@ export function showLatePaymentOutcome(
       : ['결제 결과를 확인하지 못했어요', orderListHint];
   alert(title!, `${payment.title}\n${text}`);
 }
-export type OutcomeListener = typeof showLatePaymentOutcome;
+export type OutcomeListener = typeof applyAndShowLatePaymentOutcome;

@@ -4,7 +4,7 @@ import { applyRate } from '../../text/applyRate';
 /** Minimum payment after discounts, in won, including shipping. */
 const minCharge = 100;
 /** The discount for invited users, as a share of the price before the coupon. */
-const firstPurchaseDiscountRate = 0.05;
+const inviteDiscountRate = 0.05;
 
 /** A check-in point reduces the price of a check-in deal by this amount, in won. */
 export const wonPerPoint = 10;
@@ -37,13 +37,13 @@ function couponDiscount(
     : discount;
 }
 
-export const calculateFirstPurchaseDiscount = (
+export const calculateInviteDiscount = (
   priceBeforeCoupon: number,
   totalPrice: number,
   shippingFee: number,
 ): number =>
   Math.min(
-    applyRate(priceBeforeCoupon, firstPurchaseDiscountRate),
+    applyRate(priceBeforeCoupon, inviteDiscountRate),
     Math.max(totalPrice + shippingFee - minCharge, 0),
   );
 
@@ -53,7 +53,7 @@ export function calculateCartItemPrice(cartItem: PricedCartItem) {
   const finalDiscountAmount = cartItem.coupon ? couponDiscount(cartItem.coupon, cartItem) : 0;
   const totalPrice = priceBeforeCoupon - finalDiscountAmount;
   const initialLinkShareDiscountAmount = cartItem.isInvited
-    ? calculateFirstPurchaseDiscount(priceBeforeCoupon, totalPrice, cartItem.shippingFee)
+    ? calculateInviteDiscount(priceBeforeCoupon, totalPrice, cartItem.shippingFee)
     : 0;
   return {
     /** The discount of the coupon. */

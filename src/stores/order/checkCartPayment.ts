@@ -3,10 +3,10 @@ import { toEpochMs } from '../../text/toKoreanTime';
 import { waitForServerDates } from '../serverClock';
 import { loadUserOrderData } from './allOrders';
 import {
+  applyAndShowLatePaymentOutcome,
   applyLatePaymentOutcome,
   notifiedPayments,
   type OutcomeListener,
-  showLatePaymentOutcome,
 } from './applyPaymentOutcome';
 import { isAnyOrderPaid, type PendingPayment } from './fetchPaymentOutcome';
 import { pendingPagePayments, settlePagePayments } from './kakaoPayPage';
@@ -79,7 +79,7 @@ export async function checkCartPayment(
     payment.itemIds.some((itemId) => itemIds.includes(itemId));
   let hasLatePayment = false;
   const onOutcome: OutcomeListener = (outcome, payment, onPaid) => {
-    if (!isForCart(payment)) return showLatePaymentOutcome(outcome, payment, onPaid);
+    if (!isForCart(payment)) return applyAndShowLatePaymentOutcome(outcome, payment, onPaid);
     const response = applyLatePaymentOutcome(outcome, payment, onPaid, onLatePayment);
     hasLatePayment ||= isPaid(response);
     if (outcome !== 'not done' && response?.data?.msg) onRefused?.(response.data.msg);

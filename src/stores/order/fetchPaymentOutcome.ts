@@ -1,7 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { pause } from '../../platform/pause';
-import { loadUserOrdersList, refetchOrdersBlockingCheckout } from './allOrders';
+import { loadUserOrdersList, refetchOrdersForCheckout } from './allOrders';
 import { buildOrderTitle } from './buildOrderTitle';
 import { orderState } from './orderState';
 import {
@@ -39,8 +39,8 @@ async function pollPaidOrders(orderIds: readonly string[]): Promise<PaymentRespo
   // Repeats the request, because a lagging replica may not know the payment yet. The last attempt also finds orders
   // that are more than a month old.
   for (const [pauseMs, load] of [
-    [0, refetchOrdersBlockingCheckout],
-    [1000, refetchOrdersBlockingCheckout],
+    [0, refetchOrdersForCheckout],
+    [1000, refetchOrdersForCheckout],
     [2000, loadUserOrdersList],
   ] as const) {
     if (pauseMs) await pause(pauseMs);

@@ -1,13 +1,13 @@
 import { BackendApis } from '../../net/BackendApis';
-import { createPendingOperation } from '../../net/pendingOperations';
+import { createPendingOperations } from '../../net/pendingOperations';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
 import { ifSameSession } from '../sync/ifSameSession';
 import { UserStore } from '../UserStore';
 import {
+  applyAndShowLatePaymentOutcome,
   applyPaymentOutcome,
   type OutcomeListener,
-  showLatePaymentOutcome,
 } from './applyPaymentOutcome';
 import {
   fetchPaymentOutcome,
@@ -111,13 +111,13 @@ async function handleLateOutcome(
  * the orders are paid. Otherwise, the backend could refuse the second report, and the user would think that the payment
  * had failed.
  */
-export const pendingPagePayments = createPendingOperation<
+export const pendingPagePayments = createPendingOperations<
   PagePayment,
   ServiceResponse<PaymentResult>
 >({
   name: 'pagePayment',
   fetchOutcome: fetchPaymentOutcome,
-  notify: (outcome, payment) => handleLateOutcome(outcome, payment, showLatePaymentOutcome),
+  notify: (outcome, payment) => handleLateOutcome(outcome, payment, applyAndShowLatePaymentOutcome),
 });
 
 /** Returns the payments that are still pending. */
@@ -163,7 +163,7 @@ export const recordKakaoSinglePayResultFromNicepay = createRecorder(
   'recordKakaoSinglePayResultFromNicepay',
 );
 
-export async function recheckPagePayment(): Promise<PaymentResponse> {
+export async function resubmitPagePayment(): Promise<PaymentResponse> {
   const latest = (await pendingPagePayments.pending()).at(-1);
   return latest && submitPagePayment(latest);
 }

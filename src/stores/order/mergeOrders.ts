@@ -2,7 +2,7 @@ import { compareStructural } from 'mobx';
 import type { Order } from '../../net/records/Order';
 import { mergeDeep } from './mergeDeep';
 
-export const isComplete = ({ itemInfo, selectedOption }: Order) =>
+export const hasProductAndOption = ({ itemInfo, selectedOption }: Order) =>
   Boolean(itemInfo && selectedOption);
 
 /** Replaces the address as a whole. Otherwise, the new address could keep the door code of the old one. */
@@ -21,7 +21,7 @@ export function mergeOrders(orders: readonly Order[], updates: readonly Order[])
     updatesById.delete(order._id);
     return compareStructural(order, merged) ? order : merged;
   });
-  return [...[...updatesById.values()].filter(isComplete), ...latest];
+  return [...[...updatesById.values()].filter(hasProductAndOption), ...latest];
 }
 
 /** Returns the fetched orders with the changes that the user has made since the request was sent. */

@@ -1,4 +1,4 @@
-import { createPendingOperation } from '../../net/pendingOperations';
+import { createPendingOperations } from '../../net/pendingOperations';
 import { replicaLagMs } from '../../net/timeouts';
 import { refetchUserOrdersList } from './allOrders';
 import { orderState } from './orderState';
@@ -12,7 +12,7 @@ const areListed = (orderIds: readonly string[]) =>
  * Ids of the orders that were paid since the app started. After a restart, the local overrides are gone, and a lagging
  * replica may not know these orders yet. The app then polls until they are in the list.
  */
-export const newlyPaidOrders = createPendingOperation<readonly string[], true>({
+export const newlyPaidOrders = createPendingOperations<readonly string[], true>({
   name: 'newlyPaidOrders',
   async fetchOutcome(orderIds) {
     if (!areListed(orderIds)) await refetchUserOrdersList();

@@ -3,7 +3,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
 import { ifSameSession } from '../sync/ifSameSession';
 import { loadLatest } from '../sync/loadLatest';
-import { pollUntil } from '../sync/pollUntil';
+import { pollInBackground } from '../sync/pollInBackground';
 import { orderState } from './orderState';
 
 const noOrders = { preparing: 0, shipping: 0, arrived: 0, cancelRefund: 0 };
@@ -24,7 +24,7 @@ export async function fetchMyInfoOrderCounts() {
 /** Polls for changed counts, because the first response may be outdated. */
 export function pollOrderCounts() {
   const before = { ...noOrders, ...orderState.myInfoOrderCounts };
-  return pollUntil(
+  return pollInBackground(
     fetchMyInfoOrderCounts,
     () => !compareStructural(before, { ...noOrders, ...orderState.myInfoOrderCounts }),
   );

@@ -34,7 +34,7 @@ export const orderState = createStore({
   eventPageMapping: byReference(''),
 
   /** Whether checkout is paying or shows an alert about the payment. Meanwhile, the cart must not be replaced. */
-  isBuying: byReference(false),
+  isPaymentInProgress: byReference(false),
 
   kakaoPaySubscriptionRequirementParams: observedDeeply({
     kakaoPayPgToken: '',

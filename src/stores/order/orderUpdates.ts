@@ -5,9 +5,9 @@ import type { ServiceResponse } from '../../net/service';
 import { timeouts } from '../../net/timeouts';
 import { safeTimeOut } from '../../platform/safeTimeOut';
 import { toKoreanTime } from '../../text/toKoreanTime';
+import { recordsIfSameSession } from '../recordsIfSameSession';
 import { serverNow } from '../serverClock';
 import { UserStore } from '../UserStore';
-import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { last30Days, withOverrides } from './allOrders';
 import { mergeOrder } from './mergeOrders';
 import { updateOrderRows } from './myInfoOrders';
@@ -117,7 +117,7 @@ export async function refetchOrder(
   orderId: string,
   refusal?: ServiceResponse,
 ): Promise<Order | undefined> {
-  const response = await fetchOrder(orderId, undefined, refusal && unwrapSessionRecords);
+  const response = await fetchOrder(orderId, undefined, refusal && recordsIfSameSession);
   if (!response) return orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId);
   const [latest] = response;
   if (latest && latest.status !== 'pre-pay') updateOrderInLists(orderId, latest);

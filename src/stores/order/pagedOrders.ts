@@ -4,7 +4,7 @@ import type { Order } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
 import { ifSameSession } from '../sync/ifSameSession';
 import { loadPage } from '../sync/loadPage';
-import { isComplete } from './mergeOrders';
+import { hasProductAndOption } from './mergeOrders';
 import { applyOverridesToRows } from './orderOverrides';
 import { orderState } from './orderState';
 import { withLoadingState } from './withLoadingState';
@@ -25,7 +25,7 @@ const createPageLoader = (
         const requestedAt = performance.now();
         response = await ifSameSession(request(start));
         const orders = response?.status === 200 ? onlyRecords(response.data) : undefined;
-        return orders && applyOverridesToRows(orders.filter(isComplete), requestedAt);
+        return orders && applyOverridesToRows(orders.filter(hasProductAndOption), requestedAt);
       },
     });
     return response;

@@ -10,7 +10,7 @@ import { UserStore } from '../UserStore';
 import { notifiedPayments } from './applyPaymentOutcome';
 import { pendingPagePayments } from './kakaoPayPage';
 import { pendingPaymentRequests } from './pay';
-import { pendingPaymentPageVisits, trackPaymentPageVisit } from './pendingPaymentPageVisits';
+import { beginPaymentPageVisit, pendingPaymentPageVisits } from './pendingPaymentPageVisits';
 
 jest.mock('../../platform/dialogs');
 
@@ -142,7 +142,7 @@ test('a spent coupon stays hidden until the purchase is canceled', async () => {
   await flushPromises();
   await UserStore.loadUserCoupons();
   expect(getCouponIds()).toEqual(['other']);
-  await UserStore.restoreCoupon('chosen');
+  await UserStore.loadRestoredCoupon('chosen');
   expect(getCouponIds()).toEqual(['chosen', 'other']);
 });
 
@@ -310,7 +310,7 @@ const isVisitOpen = async () =>
 
 test('keeps checking for a payment after the user has left the payment page', async () => {
   apis.confirm.mockResolvedValue({ status: 404 });
-  const end = trackPaymentPageVisit(OrderStore.getOrdersToPay());
+  const end = beginPaymentPageVisit(OrderStore.getOrdersToPay());
   await flushPromises();
   const now = Date.now();
   const clock = jest.spyOn(Date, 'now').mockReturnValue(now + 15 * 60_000 + 1000);
@@ -340,9 +340,9 @@ test('reads `createdAt` of a cart item as Korean time when `createdAt` has no ti
 });
 
 test('checkCartPayment finds a payment while the payment page is still open', async () => {
-  const ends = [trackPaymentPageVisit(OrderStore.getOrdersToPay())];
+  const ends = [beginPaymentPageVisit(OrderStore.getOrdersToPay())];
   OrderStore.setCurrentUserOrdersList([cartItem('again')]);
-  ends.push(trackPaymentPageVisit(OrderStore.getOrdersToPay()));
+  ends.push(beginPaymentPageVisit(OrderStore.getOrdersToPay()));
   await flushPromises();
   const persisted = await readStored(deviceKeys.pendingOperations);
   for (const _id of ['first', 'again']) expect(persisted).toContain(`"${_id}"`);
@@ -357,7 +357,7 @@ test('checkCartPayment finds a payment while the payment page is still open', as
 
 test('notifies the user of each payment only once', async () => {
   apis.confirm.mockResolvedValue({ status: 200, data: false });
-  trackPaymentPageVisit(OrderStore.getOrdersToPay())(false);
+  beginPaymentPageVisit(OrderStore.getOrdersToPay())(false);
   await flushPromises();
   expect(await isVisitOpen()).toBe(true);
   apis.nicepay.mockResolvedValue(success(paid('first'), paid('second')));
@@ -370,7 +370,7 @@ test('notifies the user of each payment only once', async () => {
   notifiedPayments.setOrderIds([]);
   apis.useCoupon.mockClear();
   OrderStore.setSelectedCouponInfo({ ...coupon('chosen'), orderId: 'second', orderIndex: 1 });
-  trackPaymentPageVisit(OrderStore.getOrdersToPay())(false);
+  beginPaymentPageVisit(OrderStore.getOrdersToPay())(false);
   await OrderStore.recordKakaoSinglePayResultFromNicepay({ tid: 'T2' });
   // Reporting this payment again would fail, because the backend has already recorded it.
   apis.kakao.mockResolvedValue({ status: 400, data: { msg: '이미 결제된 주문이에요.' } });

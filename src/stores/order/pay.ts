@@ -3,11 +3,11 @@
 // The outcome of a payment is unknown if the response is lost. The app then checks the payment again: with backoff, before
 // the next payment, and on resume or start.
 
-import { createPendingOperation } from '../../net/pendingOperations';
+import { createPendingOperations } from '../../net/pendingOperations';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
 import { UserStore } from '../UserStore';
-import { applyPaymentOutcome, showLatePaymentOutcome } from './applyPaymentOutcome';
+import { applyAndShowLatePaymentOutcome, applyPaymentOutcome } from './applyPaymentOutcome';
 import {
   fetchPaymentOutcome,
   type PendingPayment,
@@ -43,13 +43,13 @@ export const getOrdersToPay = (): Order[] =>
 const isOrderRefused = ({ status, data }: Refusal) => status === 400 || Boolean(data?.msg);
 
 /** Persists each payment until its outcome is known. Until then, the payment isn't sent again. */
-export const pendingPaymentRequests = createPendingOperation<
+export const pendingPaymentRequests = createPendingOperations<
   PendingPayment,
   ServiceResponse<PaymentResult>
 >({
   name: 'payment',
   fetchOutcome: fetchPaymentOutcome,
-  notify: showLatePaymentOutcome,
+  notify: applyAndShowLatePaymentOutcome,
 });
 
 /** Pays for the cart, and calls `onPaid` after a success. Returns `undefined` if the outcome is unknown. */

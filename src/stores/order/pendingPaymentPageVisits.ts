@@ -1,16 +1,20 @@
 import { reaction } from 'mobx';
-import { createPendingOperation } from '../../net/pendingOperations';
+import { createPendingOperations } from '../../net/pendingOperations';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
 import { outcomeUnknownMs } from '../../net/timeouts';
-import { isUserNotified, notifiedPayments, showLatePaymentOutcome } from './applyPaymentOutcome';
+import {
+  applyAndShowLatePaymentOutcome,
+  isUserNotified,
+  notifiedPayments,
+} from './applyPaymentOutcome';
 import { fetchPaymentOutcome, type PendingPayment, toPendingPayment } from './fetchPaymentOutcome';
 
 /**
  * Visits to payment pages. If a visit ends without a result, for example because Android closes the app, the app
  * fetches the outcome later.
  */
-export const pendingPaymentPageVisits = createPendingOperation<
+export const pendingPaymentPageVisits = createPendingOperations<
   PendingPayment,
   ServiceResponse<PaymentResult>
 >({
@@ -19,7 +23,7 @@ export const pendingPaymentPageVisits = createPendingOperation<
     isUserNotified(payment) ? { status: 200 } : fetchPaymentOutcome(payment),
   notify(outcome, payment) {
     // No alert if the user has left the page without paying.
-    if (outcome && outcome !== 'not done') showLatePaymentOutcome(outcome, payment);
+    if (outcome && outcome !== 'not done') applyAndShowLatePaymentOutcome(outcome, payment);
   },
   // A payment page stays open for 15 minutes, and the user may pay at the last moment.
   maxDurationMs: 15 * 60_000 + outcomeUnknownMs,
@@ -35,5 +39,5 @@ reaction(
  * Records a visit to a payment page. When the page closes, call the returned function with `true` if the result is
  * known, otherwise with `false`.
  */
-export const trackPaymentPageVisit = (orders: readonly Order[]): ((hasResult: boolean) => void) =>
+export const beginPaymentPageVisit = (orders: readonly Order[]): ((hasResult: boolean) => void) =>
   pendingPaymentPageVisits.track(toPendingPayment(orders));

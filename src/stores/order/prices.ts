@@ -3,7 +3,7 @@ import type { Order, SelectedCouponInfo } from '../../net/records/Order';
 import { UserStore } from '../UserStore';
 import {
   calculateCartItemPrice,
-  calculateFirstPurchaseDiscount,
+  calculateInviteDiscount,
   pointsForDiscount,
 } from './calculateCartItemPrice';
 import { updateUserOrderByIndex } from './cart';
@@ -76,7 +76,7 @@ export const setItemTotalPriceByIndex = action((totalPrice: number, index: numbe
   const coupon = selectedCouponOf(cartItem);
   const finalDiscountAmount = coupon ? Math.max(priceBeforeCouponOf(cartItem) - totalPrice, 0) : 0;
   const discountAmount = isInvited
-    ? calculateFirstPurchaseDiscount(
+    ? calculateInviteDiscount(
         totalPrice + finalDiscountAmount,
         totalPrice,
         itemShippingFeeByIndex(index),

@@ -3,10 +3,10 @@ import type { Order, OrderStatus } from '../../net/records/Order';
 import { OrderStore } from '../OrderStore';
 import { UserStore } from '../UserStore';
 import {
-  checkPointBalance,
-  countPaidOrders,
+  countOrdersEverPaid,
+  getPointShortageAlert,
+  hasDeletedAccountPurchasedViralItem,
   hasJoinedTeamOf,
-  hasPhoneNumberPurchasedViralItem,
   hasPurchasedViralOption,
   hasValidPurchase,
 } from './purchaseEligibility';
@@ -36,23 +36,23 @@ test("canceled, refunded and exchanged orders don't count as purchases", () => {
   for (const status of ['pre-pay', 'refunded', 'exchanged', 'canceled-team-gathering'] as const) {
     bought(status, inTeamOf('friend'));
     expect(facts()).toEqual([false, false, false]);
-    // `countPaidOrders` also counts paid orders that were canceled, refunded or exchanged later.
-    expect(countPaidOrders()).toBe(status === 'pre-pay' ? 0 : 1);
+    // `countOrdersEverPaid` also counts paid orders that were canceled, refunded or exchanged later.
+    expect(countOrdersEverPaid()).toBe(status === 'pre-pay' ? 0 : 1);
   }
 });
 
 test("asks the backend whether the user's phone number has past orders of the product", async () => {
   const pastOrdersSpy = jest.spyOn(BackendApis, 'checkOrdersBeforLeavingService');
   UserStore.setPhoneNumber('');
-  expect(await hasPhoneNumberPurchasedViralItem('apple')).toBe(false);
+  expect(await hasDeletedAccountPurchasedViralItem('apple')).toBe(false);
   expect(pastOrdersSpy).not.toHaveBeenCalled();
 
   UserStore.setPhoneNumber('01011112222');
   pastOrdersSpy.mockResolvedValueOnce({ status: 200, data: [{}] });
-  expect(await hasPhoneNumberPurchasedViralItem('apple')).toBe(true);
+  expect(await hasDeletedAccountPurchasedViralItem('apple')).toBe(true);
   expect(pastOrdersSpy).toHaveBeenCalledWith('apple', '01011112222');
   pastOrdersSpy.mockResolvedValueOnce(undefined);
-  expect(await hasPhoneNumberPurchasedViralItem('apple')).toBe(false);
+  expect(await hasDeletedAccountPurchasedViralItem('apple')).toBe(false);
 });
 
 test.each([
@@ -86,5 +86,5 @@ test.each([
   const itemInfo = { isCheckInDealItem: isDeal };
   const selectedOption = { priceDifference: 3000 };
   const cartItem = { itemInfo, selectedOption, isTeamDeal, quantity: 2 } as Order;
-  expect((await checkPointBalance(cartItem))?.[1]).toBe(reason);
+  expect((await getPointShortageAlert(cartItem))?.[1]).toBe(reason);
 });

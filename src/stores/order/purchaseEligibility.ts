@@ -25,10 +25,9 @@ const hasLiveOrderThat = (matches: (order: Order) => unknown) =>
     (order) => liveStatuses.includes(order.status) && matches(order),
   );
 
-/** Includes canceled and refunded orders. */
-export const countPaidOrders = () =>
+export const countOrdersEverPaid = () =>
   orderState.loadedUserOrdersList.filter(({ status }) => status !== 'pre-pay').length;
-export const hasPaidOrders = () => countPaidOrders() > 0;
+export const hasEverPurchased = () => countOrdersEverPaid() > 0;
 
 export const hasValidPurchase = () => hasLiveOrderThat(() => true);
 
@@ -50,7 +49,7 @@ export const hasJoinedTeamOf = (itemId: string) =>
  * Returns whether a deleted account with this phone number has orders. Returns `false` if the request fails, so that
  * the user can still buy.
  */
-async function hasPhoneNumberOrders(
+async function hasDeletedAccountOrders(
   request: (phoneNumber: string) => Promise<ServiceResponse<object[]> | undefined>,
 ) {
   const { phoneNumber } = UserStore.userInfo;
@@ -58,23 +57,23 @@ async function hasPhoneNumberOrders(
   return response?.status === 200 && Boolean(response.data?.length);
 }
 
-export const hasPhoneNumberPurchased = () =>
-  hasPhoneNumberOrders(BackendApis.checkPastOrdersBeforeLeavingService);
+export const hasDeletedAccountPurchased = () =>
+  hasDeletedAccountOrders(BackendApis.checkPastOrdersBeforeLeavingService);
 
-export const hasPhoneNumberPurchasedViralItem = (itemId: string) =>
-  hasPhoneNumberOrders((phoneNumber) =>
+export const hasDeletedAccountPurchasedViralItem = (itemId: string) =>
+  hasDeletedAccountOrders((phoneNumber) =>
     BackendApis.checkOrdersBeforLeavingService(itemId, phoneNumber),
   );
 
-export const hasPhoneNumberPurchasedLotteryItem = (itemId: string) =>
-  hasPhoneNumberOrders((phoneNumber) =>
+export const hasDeletedAccountPurchasedLotteryItem = (itemId: string) =>
+  hasDeletedAccountOrders((phoneNumber) =>
     BackendApis.checkLotteryOrdersBeforLeavingService(itemId, phoneNumber),
   );
 
 /**
  * Returns an alert if the user has too few points. If the balance can't be loaded, only the backend checks the balance.
  */
-export async function checkPointBalance(
+export async function getPointShortageAlert(
   cartItem: Order,
 ): Promise<[title: string, text: string] | undefined> {
   const discount = checkInDiscountOf(cartItem);

@@ -3,7 +3,7 @@ import { loadUserOrdersInfoForMyInfo, resetMyInfoOrderListParams } from './myInf
 import { toFilterKey } from './myOrderFilters';
 import { fetchMyInfoOrderCounts } from './orderCounts';
 import { orderState } from './orderState';
-import { countPaidOrders } from './purchaseEligibility';
+import { countOrdersEverPaid } from './purchaseEligibility';
 
 const getCurrentFilterKey = () => toFilterKey(orderState.myInfoOrderListParams);
 
@@ -33,7 +33,7 @@ export function useMyInfoOrderPages(visit?: object) {
   }, [period.value, status.value]);
 
   // `undefined` while the orders are loading.
-  const paid = orderState.finishedLoadingUserOrders ? countPaidOrders() : undefined;
+  const paid = orderState.finishedLoadingUserOrders ? countOrdersEverPaid() : undefined;
   const previousVisit = useRef({ paid, visit });
   // Reloads the list after a purchase, or if `visit` has changed.
   useEffect(() => {

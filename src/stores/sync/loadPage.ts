@@ -5,7 +5,7 @@
  * const questionPages = {
  *   read: () => userState.userQuestions,
  *   write: userState.setUserQuestions,
- *   fetchPage: (start: number) => unwrapSessionRecords(BackendApis.getUserQuestions(start)),
+ *   fetchPage: (start: number) => recordsIfSameSession(BackendApis.getUserQuestions(start)),
  * };
  * await loadPage(0, questionPages); // (re)loads the first page
  * await loadPage(userState.userQuestions.length, questionPages); // appends the next one

@@ -1,6 +1,6 @@
 /**
  * Shows the user's own changes even if a lagging replica still returns old values ("read-your-writes"). For changes
- * that the backend makes, use `pollUntil`.
+ * that the backend makes, use `pollInBackground`.
  *
  * ```ts
  * const overrides = createLocalOverrides<UserCoupon[]>();

@@ -17,15 +17,16 @@ import { readServerClock, serverNow } from '../serverClock';
  */
 const staleAfterMs = 30 * 60_000;
 
-const resumes = createStore({ count: byReference(0), lateReturns: byReference(0) });
+const resumes = createStore({ count: byReference(0), abandonedKakaoSignIns: byReference(0) });
 let backgroundSince: number | undefined;
 
 /** How often the app has returned after 30 minutes or more in the background. Observable. */
 export const getStaleResumeCount = () => resumes.count;
 
 /** How often the user has returned from Kakao without a sign-in result. */
-export const getLateResumeCount = () => resumes.lateReturns;
-export const noteLateResume = () => resumes.setLateReturns(resumes.lateReturns + 1);
+export const getAbandonedKakaoSignInCount = () => resumes.abandonedKakaoSignIns;
+export const recordAbandonedKakaoSignIn = () =>
+  resumes.setAbandonedKakaoSignIns(resumes.abandonedKakaoSignIns + 1);
 
 export function recordAppBackground() {
   backgroundSince ??= serverNow();

@@ -104,7 +104,7 @@ export const setUserDefaultAddressInfo = (
 ) => changeUserInfo({ defaultAddressInfo });
 
 /** Selects the saved address again, in case the user chose another address for a single order. */
-export function restoreSavedAddress() {
+export function reselectSavedAddress() {
   const saved = userState.userDefaultOrderAddressInfo;
   // If there is no saved address, the current address stays selected.
   if (saved.addressId) setUserDefaultAddressInfo(saved);

@@ -110,7 +110,7 @@ export const setUserRepresentativeCardInfo = (
   });
 
 /** Selects the saved card again. A card that was chosen for a single order must not be charged for the next one. */
-export function restoreSavedCard() {
+export function reselectSavedCard() {
   const { paymentMethodId } = savedCard.current ?? {};
   const card = userState.userInfo.cardsInfo?.find(
     (each) => each.paymentMethodId === paymentMethodId,

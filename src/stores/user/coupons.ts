@@ -3,12 +3,12 @@ import type { CouponGift } from '../../net/endpoints/coupons';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { UserCoupon } from '../../net/records/UserCoupon';
 import { appendNewItems } from '../appendNewItems';
+import { recordsIfSameSession } from '../recordsIfSameSession';
 import { ifSameSession } from '../sync/ifSameSession';
 import { loadLatest } from '../sync/loadLatest';
 import { createLocalOverrides } from '../sync/localOverrides';
-import { pollUntil } from '../sync/pollUntil';
+import { pollInBackground } from '../sync/pollInBackground';
 import { createRetryingLoader } from '../sync/retryingLoader';
-import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { receivedCoupons } from './couponsInfo';
 import { userState } from './userState';
 
@@ -22,7 +22,7 @@ const couponOverrides = createLocalOverrides<UserCoupon[]>();
 
 async function fetchUserCoupons() {
   const requestedAt = performance.now();
-  const coupons = await unwrapSessionRecords(BackendApis.getUserCoupons(), 'couponInfo');
+  const coupons = await recordsIfSameSession(BackendApis.getUserCoupons(), 'couponInfo');
   return coupons && couponOverrides.applyTo(coupons.flatMap(toValidCoupon), requestedAt);
 }
 
@@ -69,11 +69,11 @@ const isCouponLoaded = (couponId: string) =>
   userState.couponsInfo.some(({ _id }) => _id === couponId);
 
 /** Call this after a refused order, because another device may have used the coupon. */
-export const expireCouponOverride = couponOverrides.expire;
+export const discardCouponOverride = couponOverrides.expire;
 
-export function restoreCoupon(couponId: string) {
+export function loadRestoredCoupon(couponId: string) {
   couponOverrides.record(createUsageRecord(couponId, usedAtUnknown), createUsageRecord(couponId));
-  return pollUntil(loadUserCoupons, () => isCouponLoaded(couponId));
+  return pollInBackground(loadUserCoupons, () => isCouponLoaded(couponId));
 }
 
 /** Adds `issuedCoupon` to the list. Without `issuedCoupon`, polls until the backend returns a new coupon. */
@@ -84,11 +84,11 @@ export function loadNewCoupon(issuedCoupon?: unknown) {
   if (coupon) addCoupon(coupon);
   const known = new Set(userState.couponsInfo.map(({ _id }) => _id));
   const hasNewCoupon = () => userState.couponsInfo.some(({ _id }) => !known.has(_id));
-  return coupon ? loadUserCoupons() : pollUntil(loadUserCoupons, hasNewCoupon);
+  return coupon ? loadUserCoupons() : pollInBackground(loadUserCoupons, hasNewCoupon);
 }
 
 async function addCouponGifts(request: ReturnType<typeof BackendApis.getUserOngoingCouponGifts>) {
-  const gifts = await unwrapSessionRecords<CouponGift>(request);
+  const gifts = await recordsIfSameSession<CouponGift>(request);
   if (gifts) userState.setCreatedCouponGifts(appendNewItems(userState.createdCouponGifts, gifts));
 }
 

@@ -43,7 +43,7 @@ function unlessOver<Part>(
   return undefined;
 }
 
-export const withoutExpired = (record: UserInfo): UserInfo => ({
+export const deleteExpired = (record: UserInfo): UserInfo => ({
   ...record,
   attendanceInfo: unlessOver(record.attendanceInfo, isAttendanceOver, ({ attendanceId }) =>
     BackendApis.deleteAttendance(attendanceId),

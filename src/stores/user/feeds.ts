@@ -4,8 +4,8 @@ import type { FriendFeed, GeneralFeed } from '../../net/records/Feed';
 import type { ServiceResponse } from '../../net/service';
 import { appendNewItems } from '../appendNewItems';
 import { MatrixUtils } from '../MatrixUtils';
+import { recordsIfSameSession } from '../recordsIfSameSession';
 import { loadPage, refetchPages } from '../sync/loadPage';
-import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
@@ -14,7 +14,7 @@ export const loadedFriendFeedIds = computed(() => userState.friendFeeds.map(({ _
 
 /** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export async function loadUserFriendFeeds(offset: number) {
-  const page = await unwrapSessionRecords(BackendApis.getUserFriendFeeds(offset));
+  const page = await recordsIfSameSession(BackendApis.getUserFriendFeeds(offset));
   if (!page) return;
   if (offset) {
     userState.setFriendFeeds(appendNewItems(userState.friendFeeds, page));
@@ -84,7 +84,7 @@ const generalFeed = (
   write: (feeds: GeneralFeed[]) => {
     userState[list] = feeds;
   },
-  fetchPage: (start: number) => unwrapSessionRecords(load(start), '_id', 'itemInfo', 'createdAt'),
+  fetchPage: (start: number) => recordsIfSameSession(load(start), '_id', 'itemInfo', 'createdAt'),
 });
 const reviewFeed = generalFeed('generalReviewFeeds', BackendApis.getUserGeneralReviewFeeds);
 const teamFeed = generalFeed(

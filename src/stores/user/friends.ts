@@ -3,10 +3,10 @@ import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords, onlyTexts } from '../../net/onlyRecords';
 import type { UserInfo } from '../../net/records/UserInfo';
 import { appendNewItems } from '../appendNewItems';
+import { recordsIfSameSession } from '../recordsIfSameSession';
 import { ifSameSession } from '../sync/ifSameSession';
 import { loadLatest } from '../sync/loadLatest';
 import { createRetryingLoader } from '../sync/retryingLoader';
-import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { userState } from './userState';
 
 export async function loadPotentialFriendIds() {
@@ -22,7 +22,7 @@ export const loadFriendActivities = createRetryingLoader(
     loadLatest(
       () => userState.friendActivities,
       () =>
-        unwrapSessionRecords(
+        recordsIfSameSession(
           BackendApis.getFriendActivities(),
           '_id',
           'transactorInfo._id',
@@ -41,7 +41,7 @@ export async function loadFriendsInfo(): Promise<boolean> {
   const missing = (userState.userInfo.friendIds ?? []).filter((id) => !loaded.has(id));
   if (!missing.length) return true;
   const requestedIds = missing.slice(0, friendsPageSize);
-  const friends = await unwrapSessionRecords(BackendApis.getUsersBasicInfo(requestedIds), '_id');
+  const friends = await recordsIfSameSession(BackendApis.getUsersBasicInfo(requestedIds), '_id');
   if (!friends) return false;
   // Drops friends who were removed during the request.
   const { friendIds = [] } = userState.userInfo;

@@ -1,9 +1,9 @@
 import { BackendApis } from '../../net/BackendApis';
-import { unwrapSessionRecords } from '../unwrapSessionRecords';
+import { recordsIfSameSession } from '../recordsIfSameSession';
 import { userState } from './userState';
 
 export async function loadImageBannersAll(): Promise<boolean> {
-  const banners = await unwrapSessionRecords(BackendApis.getCurrentImageBannersAll());
+  const banners = await recordsIfSameSession(BackendApis.getCurrentImageBannersAll());
   if (!banners) return false;
   userState.setImageBannersAll(
     banners.filter(({ imageType }) => imageType !== 'mainBanner' && imageType !== 'mainRBSheet'),

@@ -2,7 +2,7 @@ import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
 import { ifSameSession } from '../sync/ifSameSession';
-import { pollUntil } from '../sync/pollUntil';
+import { pollInBackground } from '../sync/pollInBackground';
 import { userState } from './userState';
 
 /**
@@ -28,6 +28,6 @@ export async function loadLeftUser(phoneNumber: string) {
       }
     });
   };
-  await pollUntil(load, () => isLoaded);
+  await pollInBackground(load, () => isLoaded);
   userState.setLoadedIsLeftUser(true);
 }

@@ -8,7 +8,7 @@ import { readServerClock } from '../serverClock';
 import { ifSameSession } from '../sync/ifSameSession';
 import { loadLatest } from '../sync/loadLatest';
 import { loadUserCoupons } from './coupons';
-import { withoutExpired } from './expiry';
+import { deleteExpired } from './expiry';
 import { findAddress } from './findAddress';
 import { loadFloatingButtonStatus } from './floatingButtonStatus';
 import { loadFriendActivities, loadPotentialFriendIds, pruneFriends } from './friends';
@@ -53,7 +53,7 @@ export async function loadUserInfo(
     const response = await ifSameSession(request);
     status = response?.status;
     return status === 200 && response?.data?._id
-      ? { record: withoutExpired(normalizeUserInfo(response.data)), requestedAt }
+      ? { record: deleteExpired(normalizeUserInfo(response.data)), requestedAt }
       : undefined;
   }
   // `loadLatest` repeats the request after each change of this object, and `userState.userInfo` changes more often.

@@ -3,13 +3,12 @@ import { ifSameSession } from '../sync/ifSameSession';
 import { loadLatest } from '../sync/loadLatest';
 import { userState } from './userState';
 
-/** Id of the current check-in program. */
-export const dailyCheckIn = 'ey-daily-check-in-220410-v1';
+export const checkInProgramId = 'ey-daily-check-in-220410-v1';
 
 let balance = { points: 0 };
 
 async function fetchBalance() {
-  const response = await ifSameSession(BackendApis.getCheckIn(dailyCheckIn));
+  const response = await ifSameSession(BackendApis.getCheckIn(checkInProgramId));
   if (response?.status !== 200 || !Array.isArray(response.data)) return undefined;
   const points = Number(response.data[0]?.totalCheckInPoints ?? 0);
   return Number.isNaN(points) ? undefined : { points };

@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
+import { recordsIfSameSession } from '../recordsIfSameSession';
 import { loadLatest } from '../sync/loadLatest';
-import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { userState } from './userState';
 
 let loadedBadges: { userId?: string } = {};
@@ -15,7 +15,7 @@ export async function loadQuickLinkNotificationInfo() {
   if (loadedBadges.userId === _id) return;
   await loadLatest(
     () => loadedBadges,
-    () => unwrapSessionRecords(BackendApis.quickLinkNotificationInfo(), 'type'),
+    () => recordsIfSameSession(BackendApis.quickLinkNotificationInfo(), 'type'),
     (badges) => {
       userState.setQuickLinkNotificationInfo(badges);
       loadedBadges = { userId: _id };

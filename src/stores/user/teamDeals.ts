@@ -1,12 +1,12 @@
 import { BackendApis } from '../../net/BackendApis';
 import { appendNewItems } from '../appendNewItems';
-import { unwrapSessionRecords } from '../unwrapSessionRecords';
+import { recordsIfSameSession } from '../recordsIfSameSession';
 import { showToast } from './toast';
 import { userState } from './userState';
 
 /** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export async function loadTeamDealLinkDiscounts(offset: number) {
-  const discounts = await unwrapSessionRecords(BackendApis.getTeamDealLinkDiscount(offset));
+  const discounts = await recordsIfSameSession(BackendApis.getTeamDealLinkDiscount(offset));
   if (discounts)
     userState.setTeamDealLinkDiscounts(
       offset ? appendNewItems(userState.teamDealLinkDiscounts, discounts) : discounts,
@@ -15,7 +15,7 @@ export async function loadTeamDealLinkDiscounts(offset: number) {
 
 /** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export async function loadMyDiscountTeamDeal() {
-  const teamDeals = await unwrapSessionRecords(BackendApis.getMyDiscountTeamDeals());
+  const teamDeals = await recordsIfSameSession(BackendApis.getMyDiscountTeamDeals());
   if (teamDeals) userState.setDiscountTeamDeal(teamDeals);
 }
 

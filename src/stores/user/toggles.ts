@@ -1,14 +1,14 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { FeatureToggle } from '../../net/records/FeatureToggle';
+import { recordsIfSameSession } from '../recordsIfSameSession';
 import { loadLatest } from '../sync/loadLatest';
 import { createRetryingLoader } from '../sync/retryingLoader';
-import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { userState } from './userState';
 
 export const loadToggles = createRetryingLoader(async (): Promise<FeatureToggle[] | undefined> => {
   const isLoaded = await loadLatest(
     () => userState.toggles,
-    () => unwrapSessionRecords(BackendApis.getCurrentToggles()),
+    () => recordsIfSameSession(BackendApis.getCurrentToggles()),
     userState.setToggles,
   );
   return isLoaded ? userState.toggles : undefined;

@@ -55,7 +55,7 @@ test('registering the same card again replaces the old entry', async () => {
   await UserStore.uploadUserRepresentativeCardInfo();
   expect(choose.mock.calls).toEqual([['toss', '', undefined, '1234', '5678', '현대', 'toss-pay']]);
   UserStore.setUserRepresentativeCardInfo('for one order', '', '', '', '', '');
-  UserStore.restoreSavedCard();
+  UserStore.reselectSavedCard();
   expect(UserStore.userInfo.representativeCardInfo?.paymentMethodId).toBe('toss');
 
   const remove = spy('deleteNicePayCard');
@@ -90,7 +90,7 @@ test('after the default address was deleted, another address becomes the default
   await UserStore.uploadUserDefaultAddressInfo();
   expect(saved()).toEqual({});
   save.mockResolvedValue({ status: 200 });
-  UserStore.restoreSavedAddress();
+  UserStore.reselectSavedAddress();
   expect(UserStore.userInfo.defaultAddressInfo).toMatchObject({ recipient: '홍길동' });
   await UserStore.uploadUserDefaultAddressInfo();
   expect(saved()).toMatchObject({ recipient: '홍길동' });
@@ -98,7 +98,7 @@ test('after the default address was deleted, another address becomes the default
   const { addressId: secondId } = await register('홍길동');
   expect(saved()).toMatchObject({ addressId: secondId });
   UserStore.setUserDefaultAddressInfo(addresses()[0]!);
-  UserStore.restoreSavedAddress();
+  UserStore.reselectSavedAddress();
   expect(UserStore.userInfo.defaultAddressInfo).toMatchObject({ recipient: '홍길동' });
   await UserStore.deleteUserAddress(addresses()[1]!.addressId);
   expect(UserStore.userInfo.defaultAddressInfo).toMatchObject({ recipient: '김철수' });

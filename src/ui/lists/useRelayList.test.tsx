@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { graphql, RelayEnvironmentProvider } from 'react-relay';
 import { Environment, Network, RecordSource, Store, type Variables } from 'relay-runtime';
-import { mockDate } from '../../../backend/mockDate';
+import { setDateOffset } from '../../../backend/setDateOffset';
 import { handleAppForeground, recordAppBackground } from '../../stores/sync/resume';
 import { useRelayQuery } from '../useRelayQuery';
 import type { useRelayListTest_catalog$key } from './__generated__/useRelayListTest_catalog.graphql';
@@ -103,7 +103,7 @@ async function open(
 
 // Hides the errors that Relay logs for failed requests.
 beforeEach(() => jest.spyOn(console, 'error').mockImplementation(() => {}));
-afterEach(() => mockDate(0));
+afterEach(() => setDateOffset(0));
 
 test('requests a page again only after a failure', async () => {
   const fetchPage = jest
@@ -206,7 +206,7 @@ test.each([
     fetchPage.mockClear();
     await act(async () => {
       recordAppBackground();
-      mockDate(3_600_000);
+      setDateOffset(3_600_000);
       await handleAppForeground();
     });
     await waitFor(() => expect(fetchPage).toHaveBeenCalledTimes(requestCount));

@@ -1,7 +1,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { mockDate } from '../../../backend/mockDate';
+import { setDateOffset } from '../../../backend/setDateOffset';
 import { pause } from '../../platform/pause';
 import { useRestList } from './useRestList';
 
@@ -127,7 +127,7 @@ test('`refresh` replaces the old rows', async () => {
   await expectList('c', 'end');
 });
 
-afterEach(() => mockDate(0));
+afterEach(() => setDateOffset(0));
 test.each([
   ['updates the prices at the full hour, without moving the rows', true, 'abde'],
   ["doesn't refetch at the full hour if the rows have no prices", false, 'abc'],
@@ -138,7 +138,7 @@ test.each([
     .mockResolvedValue({ ...page('dbea'), hasDealPrices });
   const { list, expectList } = await open(load);
   await expectList('abc', 'end');
-  mockDate(3_600_000);
+  setDateOffset(3_600_000);
   await act(() => pause(500));
   await expectList(rowsAfterwards, 'end');
   // The user can still reload the list in the backend's order.

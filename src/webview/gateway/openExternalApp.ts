@@ -1,5 +1,5 @@
+import { isExternalAppUrl } from '../../platform/allowLoadOrOpenOutside';
 import { openOutside } from '../../platform/links';
-import { isExternalAppUrl } from '../../platform/shouldStartLoad';
 import type { WebViewHandle } from '../../platform/WebView';
 import { toScriptLiteral } from '../../text/toScriptLiteral';
 

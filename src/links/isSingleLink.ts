@@ -1,3 +1,0 @@
-/** Returns `true` only if the text is a single URL with a path, and nothing else. */
-export const isSingleLink = (text: string): boolean =>
-  /^https?:\/\/[\w.:-]+(\/[\w.!~*'()%?=&+-]+)+$/.test(text);

@@ -1,6 +1,0 @@
-import { setSystemDialogListener } from '../platform/PermissionsUtils';
-import { UserStore } from './UserStore';
-
-/** Prevents a refresh of the user's data when the user returns from some system dialogs. Call this at start-up. */
-export const watchSystemDialogs = () =>
-  setSystemDialogListener(() => UserStore.setIsBackgroundForNecessaryUtils(true));
