@@ -35,7 +35,7 @@ const clearCaches = () => {
 // Stops the timers of the query cache, which would keep the process running.
 afterAll(clearCaches);
 
-// Tests run in random order, so stores, caches and device storage are reset.
+// Tests run in random order, so stores, caches, device storage and unanswered dialogs are reset.
 beforeEach(async () => {
   // Disables React's warnings about updates outside `act`, because responses can arrive at any time.
   globalThis.IS_REACT_ACT_ENVIRONMENT = false;
@@ -43,6 +43,7 @@ beforeEach(async () => {
   jest.requireActual('mobx').runInAction(() => {
     for (const { store, fields } of mockStores)
       for (const [name, { initialValue }] of Object.entries(fields)) store[name] = initialValue;
+    jest.requireActual('../src/platform/dialogQueue').dialogState.isOpen = false;
   });
   await require('@react-native-async-storage/async-storage').clear();
   require('expo-secure-store').clear();

@@ -9,6 +9,8 @@ import { type FarmInviteModalName, FarmInviteModals } from './FarmInviteModals';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
+afterEach(() => jest.restoreAllMocks());
+
 const createModals = (openModal: FarmInviteModalName | undefined, onRewarded = () => {}) => (
   <WindowInTest>
     <QueryClientProvider client={queryClient}>
@@ -75,6 +77,7 @@ test("shows the user's rewards for invited friends, and buttons to invite more f
 test.each(['getInviteList', 'getLastClearedInviteQuestTime'] as const)(
   'offers a retry if `%s` fails, instead of an empty list or a claimed reward',
   async (request) => {
+    mockInvitedFriends(3);
     mockInvitedFriends(3);
     jest.spyOn(BackendApis, request).mockReset().mockResolvedValueOnce(undefined);
     await render(createModals('quest'));
