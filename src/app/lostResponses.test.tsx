@@ -271,12 +271,13 @@ test.each(Object.entries(forms))(
     }
     if (!isKnown) await pressSend();
     await phone.waitForMessage(form.doneText);
-    const requests = await backend.requests(path);
+    const count = isKnown ? 2 : 2 * requestsPerTap + 1;
+    const requests = await backend.waitForRequests(path, count);
     const sent = requests.filter(
       ({ method, body }) =>
         method === requests[0]!.method && JSON.stringify(body).includes(operation ?? ''),
     );
-    expect(sent).toHaveLength(isKnown ? 2 : 2 * requestsPerTap + 1);
+    expect(sent).toHaveLength(count);
 
     expect(await countStored(phone, form)).toBe(1);
   },
