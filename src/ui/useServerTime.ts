@@ -24,8 +24,8 @@ export const useServerTime = <Value extends Primitive>(getValue: (now: number) =
   useTimeBy(sharedClock.subscribe, getValue);
 
 /**
- * Returns a number that changes each day, shortly after midnight in Korea. Put it into the key of a query for today's
- * data.
+ * Returns a number that changes each day, shortly after midnight in Korea, when the backend has the data of the new day.
+ * Put it into the key of a query for today's data.
  */
 export const useServerDay = () => useServerTime((now) => epochDayInKorea(now - rolloverDelayMs));
 

@@ -1,10 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { ItemStore } from '../../stores/ItemStore';
-import { rolloverDelayMs } from '../../stores/serverClock';
-import { epochDayInKorea } from '../../text/hoursInKorea';
 import { useRefetchCacheWhenStale } from '../../ui/useRefetchCacheWhenStale';
-import { useServerTime } from '../../ui/useServerTime';
+import { useServerDay, useServerTime } from '../../ui/useServerTime';
 import { fetchTenMinDealTimes, tenMinDealState } from './tenMinDealState';
 
 const queryKey = ['tenMinDealTimes'];
@@ -23,10 +21,7 @@ export function useSyncTenMinDealSchedule() {
       throw new Error('The deal times could not be loaded.');
     },
   });
-  useRefetchCacheWhenStale(
-    queryKey,
-    useServerTime((now) => epochDayInKorea(now - rolloverDelayMs)),
-  );
+  useRefetchCacheWhenStale(queryKey, useServerDay());
   const state = useServerTime((now) => (times ? tenMinDealState(now, times) : ''));
   useEffect(() => {
     if (state) ItemStore.setTenMinDealState(state);

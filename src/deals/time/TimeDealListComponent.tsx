@@ -9,13 +9,11 @@ import { useCatalogImpression } from '../../catalog/useCatalogImpression';
 import { useItemsWithSkeletons } from '../../catalog/useItemsWithSkeletons';
 import { useNormalizeCatalogItemList } from '../../catalog/useNormalizeCatalogItemList';
 import { useTypedVerticalListWithHeaderV3 } from '../../catalog/useTypedVerticalListWithHeaderV3';
-import { rolloverDelayMs } from '../../stores/serverClock';
-import { epochDayInKorea } from '../../text/hoursInKorea';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserverProvider';
 import { PagedListFooter } from '../../ui/lists/PagedListFooter';
 import { useFetchKey } from '../../ui/SectionBoundary';
-import { useServerTime } from '../../ui/useServerTime';
+import { useServerDay } from '../../ui/useServerTime';
 import {
   TimeDealHorizontalProductCard,
   TimeDealHorizontalProductCardSkeleton,
@@ -43,8 +41,7 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
   const categoryId = category.selectedCategoryId;
 
   // `listKey` changes each hour, because each hour has its own products.
-  const day = useServerTime((now) => epochDayInKorea(now - rolloverDelayMs));
-  const listKey = `${useFetchKey()} ${day} ${currentHour} ${tabType} ${categoryId}`;
+  const listKey = `${useFetchKey()} ${useServerDay()} ${currentHour} ${tabType} ${categoryId}`;
   const loadedKeys = useRef(new Set<string>());
   const deals = useTimeDeals({
     tab: tabType,
