@@ -17,7 +17,7 @@ import { pendingPaymentRequests } from '../stores/order/pay';
 import { pendingPaymentPageVisits } from '../stores/order/pendingPaymentPageVisits';
 import { pendingPhotoUploads } from '../ui/uploadPhotos';
 
-/** Closes checkout if its cart is paid. Otherwise, it would still offer to pay. */
+/** Closes checkout if its cart is already paid, because checkout would still offer to pay. */
 function closePaidCheckout(paid: readonly Order[]) {
   const isCartPaid = OrderStore.currentUserOrdersList.every(({ _id }) =>
     paid.some((order) => order._id === _id),

@@ -45,7 +45,7 @@ export function useMainStackLifecycle() {
     if (UserStore.isGuest) AutoPopupStore.expect('signUpCoupons');
     let stopWaitingForToggles = () => {};
     const nudgeTimer = setTimeout(() => {
-      // A toggle turns the offer on. If it arrived later, the offer would cover other popups.
+      // The offer depends on a toggle. If the toggle loaded after the offer's turn, the offer would cover other popups.
       stopWaitingForToggles = onceLoaded(UserStore.loadToggles, () =>
         AutoPopupStore.openInTurn('signUpCoupons', checkShowNonSignUpFirstModal),
       );

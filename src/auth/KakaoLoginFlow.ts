@@ -24,7 +24,7 @@ export type SignInLinkParams = FarmLinkParams & CheckInInvitation;
 export interface KakaoLoginOptions {
   onLoginSuccess?: () => void;
   handleMigrateUserData?: (guestId: string) => Promise<void>;
-  /** If this returns `true` after the sign-in, `origin` opens nothing. */
+  /** Returns whether the user has left the screen. Then no screen opens after the sign-in. */
   hasLeft?: () => boolean;
 }
 

@@ -13,7 +13,10 @@ import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { openEventPage } from '../webview/openEventPage';
 
-/** For destinations that have to load data first: the user may open another screen in the meantime. */
+/**
+ * For destinations that have to load data first: the user may open another screen in the meantime. Omits `isFocused`,
+ * because the screen of the sign-in may already be closed.
+ */
 const guarded = ({ navigate }: Parameters<typeof withFocusGuard>[0]) =>
   withFocusGuard({ navigate });
 

@@ -79,7 +79,7 @@ test('adds the surcharge for islands when the fees have loaded', async () => {
   expect(OrderStore.currentUserOrdersList).toMatchObject([{ shippingFee: 3000 }]);
 });
 
-test('offers a coupon that has the id of its product as a number', async () => {
+test('offers a coupon whose product id is a number', async () => {
   const condition = { type: 'bySeller', itemId: 7 };
   const couponInfo = { couponTitle: '사과 쿠폰', discountType: 'amount', value: 1000 };
   const expiresAt = new Date(Date.now() + 60_000);

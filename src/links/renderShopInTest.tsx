@@ -162,7 +162,7 @@ export async function followLinks(links: string[]) {
   const outcomes: Record<string, unknown[]> = {};
   for (const link of links) {
     await act(closeEverything);
-    // Only then can another sheet open.
+    // The next sheet waits until the previous one has closed.
     await waitFor(() => expect(AutoPopupStore.isAnythingOpen).toBe(false));
     linkUsageSpy.mockClear();
     await followLink(`zumivo://appLink/?${link}`);

@@ -163,7 +163,7 @@ export function createPendingOperations<Params, Result>({
 
   function checkAfter(ms: number, operation: PendingOperation) {
     const subject = subjectOf(operation.asked as Params);
-    // Waits while a dialog is open, because the dialog may let the user check, and then continue from there.
+    // Waits while a dialog is open. The dialog may offer the same check, and need its outcome to continue.
     const check = () =>
       dialogState.isOpen
         ? checkAfter(firstBackoffMs, operation)

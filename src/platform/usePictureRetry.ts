@@ -21,7 +21,7 @@ export function usePictureRetry(url: string | null | undefined) {
       failures++;
       timer = setTimeout(
         () => {
-          // Not earlier: after a reconnect, each image that loads would trigger another retry of the others.
+          // Not right after a reconnect: each image that loads would trigger another retry of the others.
           onNextReconnect(retryNow);
           retry();
         },

@@ -85,7 +85,7 @@ const isAnythingOpen = computed(
     (state.shown !== undefined && state.shownAt === UserStore.currentScreenName),
 );
 
-/** What is open stays open. Then the most important popup follows. */
+/** Returns the most important popup, or `undefined` while it is still loading or something else is open. */
 function findNext(): AutoPopupName | undefined {
   if (isAnythingOpen.get()) return undefined;
   const next = popupOrder.find(
@@ -94,7 +94,7 @@ function findNext(): AutoPopupName | undefined {
   return next && state.waiting.includes(next) ? next : undefined;
 }
 
-/** A modal that has closed may open another one. The next popup waits this long, so that it doesn't cover that one. */
+/** Popups wait this long after a modal has closed, because closing a modal may open another one. */
 const settleMs = 100;
 
 /** Makes all popups wait until `settleMs` after the returned function is called. */

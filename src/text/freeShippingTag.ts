@@ -1,6 +1,6 @@
-/** Stands next to "free delivery" if remote areas pay a surcharge. */
+/** Shown next to "free delivery" if remote areas pay a surcharge. */
 export const remoteAreaNote = '(제주·도서산간 추가)';
 
-/** Begins the text of a shared link. `surcharges` are those of the product for remote areas. */
+/** For texts of shared links. `surcharges` are the product's surcharges for remote areas. */
 export const freeShippingTag = (surcharges: readonly object[] | null | undefined) =>
   `[무료배송${surcharges?.length ? remoteAreaNote : ''}]`;

@@ -53,7 +53,7 @@ test.each([
   },
 );
 
-test('retries a failed image at once after every reconnect', async () => {
+test('retries a failed image after a reconnect, but less often if the app seems to reconnect all the time', async () => {
   jest.useFakeTimers();
   const prefetch = jest.spyOn(Image, 'prefetch').mockResolvedValue(false);
   const fetch = jest.spyOn(global, 'fetch').mockImplementation(async () => new Response(''));

@@ -4,8 +4,8 @@ import { fetchQuery, useRelayEnvironment } from 'react-relay';
 import type { GraphQLTaggedNode, Variables } from 'relay-runtime';
 
 /**
- * Refetches a query whenever the user returns to the screen, also by a link to the screen that is already open. If the
- * request fails, the old data stays.
+ * Refetches a query whenever the user returns to the screen, or taps a link to it while it is open. If the request fails,
+ * the old data stays.
  */
 export function useRefetchOnReturn(query: GraphQLTaggedNode, variables: Variables) {
   const environment = useRelayEnvironment();

@@ -28,7 +28,7 @@ test('closing a popup shows the next requested popup', async () => {
   expect(AutoPopupStore.shown).toBe('adSheet');
 });
 
-test('what is open stays until it is closed, then the most important popup follows', async () => {
+test('popups wait until all other sheets and dialogs are closed, then the most important popup opens', async () => {
   const dialogSpy = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   const sheet = render(createElement(ScreenModal));
   AutoPopupStore.enqueue('adSheet');

@@ -144,7 +144,7 @@ test.each<[string, UserCoupon, boolean]>([
   jest.restoreAllMocks();
 });
 
-test('accepts coupons whose ids are numbers', () => {
+test('accepts coupons whose product or seller id is a number', () => {
   const coupons = [bySeller({ sellerId: 7 as never }), bySeller({ itemId: 8 as never })];
   expect(getAvailableCouponsByProduct(coupons, { itemId: '8', sellerId: '7' })).toEqual(coupons);
 });

@@ -62,8 +62,8 @@ export const ProductDetailScreenBottomBar = observer(function ProductDetailScree
   const { params } = sectionProps;
   const { teamDealId, cpmAdSetId } = params;
   const teamBoundary = useRef<SafeErrorBoundary>(null);
-  // If the user taps a friend's link again, the page gets new params. Then tries again to show a team that had failed to
-  // load or had ended.
+  // The page gets new params if the user taps a friend's link again. The reset reloads a team that failed to load or had
+  // ended.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs for new params
   useEffect(() => teamBoundary.current?.reset(), [params]);
   const bar = { ...sectionProps, productRef: product };

@@ -106,7 +106,7 @@ test('after a failure, the next tap continues with the failed step', async () =>
 });
 
 test.each([
-  ['succeeds', 0, ['DELETE 200', 'POST 200', 'PUT 200'], []],
+  ['is saved', 0, ['DELETE 200', 'POST 200', 'PUT 200'], []],
   [
     'stays unconfirmed while a lagging replica returns the previous review',
     60_000,

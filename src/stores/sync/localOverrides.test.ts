@@ -119,7 +119,7 @@ test.each([
     ['c', 'c'],
   ],
   [
-    "doesn't take a stale value for the last change if the response to that change was lost",
+    'ignores stale values if the response to the last change was lost',
     [
       ['a', 'b', success],
       ['b', 'a', undefined],

@@ -58,7 +58,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
     useTimeDealTimeState(),
   );
   const [refreshCount, setRefreshCount] = useState(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another list and `refresh` start a new order
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another list or `refresh` resets the positions
   const positions = useMemo(
     () => new Map<string, number>(),
     [hashKey(options.queryKey), refreshCount],
