@@ -41,7 +41,7 @@ export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
     }),
   );
 
-/** Opens a sheet for guests in its turn, unless the guest has signed in by then. */
+/** Opens a sheet for guests once nothing else is open, unless the guest has signed in by then. */
 export function openGuestSheetInTurn(open: () => void) {
   AutoPopupStore.openInTurn('linkedSheet', () => UserStore.isGuest && open());
   return SKIP_REPORT;

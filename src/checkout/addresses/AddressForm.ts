@@ -22,7 +22,7 @@ export const emptyAddressForm: AddressForm = {
   detailForReceivingMethod: '',
 };
 
-export function getAddressError(form: AddressForm): string | undefined {
+function getAddressError(form: AddressForm): string | undefined {
   const [digits = ''] = form.postcode.match(/\d+/) ?? [];
   if (!form.recipient) return '받는 사람을 입력해주세요.';
   if (!form.postcode || !form.postcodeAddress) return '주소를 입력해주세요.';

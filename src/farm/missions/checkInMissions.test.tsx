@@ -23,6 +23,7 @@ beforeEach(async () => {
   await signInForTest(backend);
   await ItemStore.initialLoadDataAssets();
 });
+afterEach(() => setDateOffset(0));
 
 const createReward = (rewardType: string) => ({ rewardType, rewardAmount: 5 });
 const createPigReward = (missionType: string) => ({ missionType, rewardAmount: 5 });
@@ -83,7 +84,6 @@ test('an open mission can be completed again after midnight', async () => {
   jest.mocked(BackendApis.getPigRewardHistory).mockResolvedValue({ data: [] } as never);
   setDateOffset(86_400_000);
   await screen.findByText(scrollHint);
-  setDateOffset(0);
 });
 
 test.each([

@@ -9,8 +9,8 @@ const areListed = (orderIds: readonly string[]) =>
   );
 
 /**
- * Ids of orders that were just paid. After a restart, their local overrides are gone, and a lagging replica may not know
- * these orders yet. The app then polls until they are in the list.
+ * Ids of the orders that were paid since the app started. After a restart, their local overrides are gone, and a lagging
+ * replica may not know these orders yet. The app then polls until they are in the list.
  */
 export const newlyPaidOrders = createPendingOperations<readonly string[], true>({
   name: 'newlyPaidOrders',
