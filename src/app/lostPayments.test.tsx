@@ -129,7 +129,7 @@ test('if the response to a payment is lost, the user can check the result and th
   expect(await byCard.count(phone)).toBe(1);
 });
 
-test('after a restart, a paid order appears by itself once the replica knows it', async () => {
+test('after a restart, the app polls until a lagging replica returns the paid order', async () => {
   const phone = await createPhone(backend, buyer);
   await openCheckout(phone);
   await backend.callLocalApi('lag', { ms: 60_000 });
