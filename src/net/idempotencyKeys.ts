@@ -2,10 +2,13 @@
  * How to handle lost responses:
  * - `sendIdempotent`: for changes that must not happen twice.
  * - `retryOnce`: for changes that can safely happen twice.
+ * - `retryWithBackoff`: for such changes if they must not be lost.
  * - `createPendingOperations`: for changes whose outcome the user must learn, even after a restart.
  */
 
+import { backoffDelay } from '../platform/backoffDelay';
 import { newId } from '../platform/newId';
+import { pause } from '../platform/pause';
 import { toKoreanTime } from '../text/toKoreanTime';
 import { tryRequest } from './discardServerError';
 import { requestSession } from './requestSession';
@@ -58,6 +61,24 @@ export function forgetIdempotencyKeys(exceptValue?: string) {
 /** Sends the request again if its outcome is unknown. Use this function only for requests that may run twice. */
 export const retryOnce = async <Result>(send: () => Promise<Result | undefined>) =>
   (await tryRequest(send)) ?? tryRequest(send);
+
+const firstBackoffMs = 5000;
+
+/**
+ * Sends the request until a response arrives. Use this function only for requests that may run twice. Resolves to
+ * `undefined` if `isNeeded` returns `false` before the next attempt.
+ */
+export async function retryWithBackoff<Result>(
+  send: () => Promise<Result | undefined>,
+  isNeeded: () => boolean,
+): Promise<Result | undefined> {
+  for (let failures = 1; isNeeded(); failures++) {
+    const response = await tryRequest(send);
+    if (response !== undefined) return response;
+    await pause(backoffDelay(failures, firstBackoffMs));
+  }
+  return undefined;
+}
 
 /** While a call is in flight, further calls with the same parameters share its result. */
 export function deduplicate<Params, Result>(task: (params: Params) => Promise<Result>) {
