@@ -1,16 +1,19 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
-import { Modal } from 'react-native';
+import { Alert, Modal } from 'react-native';
 import { CheckInSignUpNudgeModal } from '../auth/CheckInSignUpNudgeModal';
 import { PedometerSignUpNudgeModal } from '../auth/PedometerSignUpNudgeModal';
 import { SignUpCouponPackModal } from '../auth/SignUpCouponPackModal';
 import { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
 import { FriendRequestModal } from '../friends/FriendRequestModal';
+import { offerSignUp } from '../links/linkActions';
 import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import { BackendApis } from '../net/BackendApis';
+import { alert } from '../platform/dialogs';
 import { WindowInTest } from '../platform/WindowInTest';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
@@ -19,6 +22,7 @@ import { openGlobalBottomSheet } from '../webview/openGlobalBottomSheet';
 import { GlobalWebViewBottomSheet } from '../webview/sheet/GlobalWebViewBottomSheet';
 import { NaverWebViewBottomSheet } from '../webview/sheet/NaverWebViewBottomSheet';
 import { ShortsSignUpModal } from '../welcome/ShortsSignUpModal';
+import { WelcomeCouponModal } from '../welcome/WelcomeCouponModal';
 import { type DeferredBundle, DeferredBundleStore } from './DeferredBundleStore';
 import { OverlayLayer } from './OverlayLayer';
 import { mainStackOverlays } from './overlays';
@@ -131,22 +135,37 @@ test.each(Object.keys(sheetsForGuests) as (keyof typeof sheetsForGuests)[])(
   },
 );
 
-test('the sign-up coupons wait until the guest leaves checkout, and return only on their own screen', async () => {
-  const goToScreen = (name: string) => act(async () => UserStore.setCurrentScreenName(name));
-  renderOverlay('SignUpCouponPackModal', { SignUpCouponPackModal });
-  UserStore.changeUserInfo({ needsLogin: true });
-  await goToScreen('LoginPhoneAndAuthScreen');
-  await act(async () => requests.SignUpCouponPackModal());
-  expect(isOpen()).toBe(false);
-  await goToScreen('추천');
+test('a tapped link opens its sheet on top of other sheets, and the sheet stays on its screen', async () => {
+  renderOverlay('SignUpNudgeBottomSheet', { SignUpNudgeBottomSheet: Window });
+  AutoPopupStore.trackVisibleModal();
+  await act(async () => offerSignUp('NonSignUpLokri'));
   expect(isOpen()).toBe(true);
-
   await act(async () => mainStack.push('FAQScreen'));
-  await goToScreen('OrderMain');
-  await goToScreen('FAQScreen');
   expect(isOpen()).toBe(false);
-  await act(async () => mainStack.pop(1));
-  await waitFor(() => expect(isOpen()).toBe(true));
+});
+
+test('the coupon of a tapped link opens on each screen', async () => {
+  jest.spyOn(BackendApis, 'recordEventLog').mockResolvedValue(undefined as never);
+  renderOverlay('WelcomeCouponModal', { WelcomeCouponModal });
+  for (const next of ['FAQScreen', 'WebviewScreen'] as const) {
+    await act(async () => mainStack.push(next));
+    expect(isOpen()).toBe(false);
+    await act(async () => {
+      MainStackStore.setShowWelcomeCouponModal(true);
+      MainStackStore.setIsCouponLinkOpen(true);
+    });
+    await waitFor(() => expect(isOpen()).toBe(true));
+  }
+});
+
+test('the sheet of a tapped link opens after the user has answered an open dialog', async () => {
+  const dialogSpy = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  renderOverlay('SignUpNudgeBottomSheet', { SignUpNudgeBottomSheet: Window });
+  alert('주문을 취소할까요?');
+  await act(async () => offerSignUp('NonSignUpLokri'));
+  expect(isOpen()).toBe(false);
+  await act(async () => dialogSpy.mock.lastCall![2]![0]!.onPress!());
+  expect(isOpen()).toBe(true);
 });
 
 test('a sheet closes if a link closes its screen, but not if the screen closes itself', async () => {

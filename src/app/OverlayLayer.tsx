@@ -1,5 +1,5 @@
 import { observer, useLocalObservable } from 'mobx-react-lite';
-import { type ComponentType, useEffect, useRef } from 'react';
+import { type ComponentType, useEffect } from 'react';
 import { mainStack } from '../navigation/mainStack';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
@@ -34,10 +34,7 @@ function useRequestKey(onRequest: Overlay['onRequest']) {
 const OverlaySlot = observer(function OverlaySlot({ name, overlay, components }: SlotProps) {
   const navigation = useAppNavigation();
   const key = useRequestKey(overlay.onRequest);
-  const isOpen = useRef(false);
-  isOpen.current =
-    overlay.isShown?.() !== false && (isOpen.current || overlay.canOpen?.() !== false);
-  if (!isOpen.current) return null;
+  if (overlay.isShown?.() === false) return null;
   const Component = components[name]!;
   return <Component key={key} {...overlay.props?.(navigation)} />;
 });

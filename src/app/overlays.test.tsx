@@ -110,18 +110,6 @@ test.each<[string, Overlay, boolean, (() => void)[]]>([
     [goToScreen('OrderMain')],
   ],
   [
-    "a friend's request does not show at checkout",
-    mainStackOverlays.FriendRequestModal,
-    false,
-    [goToScreen('OrderMain')],
-  ],
-  [
-    "a friend's request does not show while the user enters an address",
-    mainStackOverlays.FriendRequestModal,
-    false,
-    [goToScreen('AddShippingAddress')],
-  ],
-  [
     'the toast does not show over the short videos',
     mainStackOverlays.InAppToast,
     false,

@@ -1,7 +1,5 @@
 import { intercept } from 'mobx';
-import { paymentScreens } from '../links/paymentScreens';
 import { entryPointOf } from '../navigation/entryPoint';
-import { checkoutSubscreens } from '../navigation/navigatorPath';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { hasToggle } from '../stores/experiments/hasToggle';
 import { ItemStore } from '../stores/ItemStore';
@@ -16,8 +14,6 @@ import { TabsFocusStore } from './TabsFocusStore';
 export interface Overlay<Props = object> {
   /** Without this function, the overlay is always rendered. */
   isShown?: () => boolean;
-  /** Whether the overlay may open now. If it is already open, it stays open. */
-  canOpen?: () => boolean;
   props?: (navigation: AppNavigation) => Props;
   /** Calls `listener` on every request to open or close the overlay. Returns an unsubscribe function. */
   onRequest?: (listener: () => void) => () => void;
@@ -57,9 +53,6 @@ const screensWithoutToast = [
   'NubeloScreen',
 ];
 
-const screensOfPurchase = ['OrderMain', ...checkoutSubscreens, ...paymentScreens];
-const isPurchasing = () => screensOfPurchase.includes(UserStore.currentScreenName);
-
 const getTabsFocusProps = () => ({ areTabsFocused: TabsFocusStore.areTabsFocused });
 
 /** Two sheets share `GlobalBottomSheetStore`, but only one of them is shown at a time. */
@@ -80,12 +73,13 @@ export const mainStackOverlays = {
   },
   FriendRequestModal: {
     onRequest: onSet(MainStackStore, 'friendId'),
-    isShown: () => !isPurchasing(),
     props: () => ({
       friendId: MainStackStore.friendId,
       setFriendId: MainStackStore.setFriendId,
       showWelcomeCouponModal:
-        MainStackStore.showWelcomeCouponModal || MainStackStore.isWelcomeCouponAwaited,
+        (MainStackStore.showWelcomeCouponModal || MainStackStore.isWelcomeCouponAwaited) &&
+        // Outside the tabs, the coupon doesn't open by itself, and a link that the user has just tapped must not wait for it.
+        (TabsFocusStore.areTabsFocused || !MainStackStore.hasStayedSinceFriendLink()),
     }),
   },
   PersonalPageSheet: {
@@ -144,7 +138,10 @@ export const mainStackOverlays = {
     }),
   },
   FirstImpressionModalHost: { props: getTabsFocusProps },
-  WelcomeCouponModal: { props: getTabsFocusProps },
+  WelcomeCouponModal: {
+    onRequest: onSet(MainStackStore, 'isCouponLinkOpen'),
+    props: getTabsFocusProps,
+  },
   FirstPurchaseModal: {},
   SignUpNudgeBottomSheet: {
     onRequest: onSet(ModalStore, 'loginModalState'),
@@ -184,7 +181,6 @@ export const mainStackOverlays = {
     onRequest: onSet(UserStore, 'showSignUpModal'),
     isShown: () =>
       Boolean(UserStore.isGuest) && UserStore.showSignUpModal && hasToggle('newCustomerModal'),
-    canOpen: () => !isPurchasing(),
     props: () => ({ showModal: true, origin: MainStackStore.origin }),
   },
   NaverWebViewBottomSheet: webSheet(true),

@@ -5,6 +5,7 @@ import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/screensInTest';
 import * as kakao from '../platform/kakao';
+import { autoDismissDialogs } from '../platform/pressInTest';
 import { ItemStore } from '../stores/ItemStore';
 import { enterAsGuestForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
@@ -79,6 +80,7 @@ test('the product page stays open after a Kakao sign-in', async () => {
 });
 
 test('opens the treasure hunt only if the guest has signed in', async () => {
+  autoDismissDialogs();
   signInWithKakao.mockResolvedValueOnce({ accessToken: 'kakao-no-phone' });
   await open({ type: 'NonSignUpUserTreasureHunt' });
   await act(async () => press(byKakao));

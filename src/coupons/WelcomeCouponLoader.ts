@@ -2,12 +2,13 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { acceptCouponGift } from '../links/acceptCouponGift';
 import { BackendApis } from '../net/BackendApis';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { ifSameSession } from '../stores/sync/ifSameSession';
 import { UserStore } from '../stores/UserStore';
 
 async function getUserWelcomeCoupon() {
-  await acceptCouponGift();
+  await acceptCouponGift((openNotice) => AutoPopupStore.openInTurn('expiredGift', openNotice));
   const response = await ifSameSession(BackendApis.getUserWelcomeCoupon());
   if (response?.status !== 200 || !response.data) return void (await UserStore.loadUserCoupons());
   await UserStore.loadNewCoupon(response.data);

@@ -4,6 +4,7 @@ import { openScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import { press } from '../platform/pressInTest';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
+import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { FriendRequestModal } from './FriendRequestModal';
 import { PersonalPageSheetContent } from './PersonalPageSheetContent';
@@ -41,6 +42,22 @@ test('closes when the session ends', async () => {
   act(() => UserStore.changeUserInfo({ _id: 'guest', needsLogin: true }));
   await waitFor(() => expect(screen.queryByText('이보람')).toBeNull());
   expect(AutoPopupStore.shown).toBeUndefined();
+});
+
+test.each([
+  ['opens at once if the user taps the link during checkout', true],
+  ['waits for the end of checkout if the user has just signed in there', false],
+])('%s', async (_label, hasStayed) => {
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  UserStore.setCurrentScreenName('OrderMain');
+  MainStackStore.setHasStayedSinceFriendLink(() => hasStayed);
+  jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data: boram });
+  const modal = { friendId: 'boram', setFriendId: jest.fn(), showWelcomeCouponModal: false };
+  await openScreen({ Home: () => <FriendRequestModal {...modal} /> });
+  await act(async () => {});
+  expect(screen.queryAllByText('이보람')).toHaveLength(hasStayed ? 1 : 0);
+  act(() => UserStore.setCurrentScreenName('EndOrderScreen'));
+  await screen.findByText('이보람');
 });
 
 test("ignores the user's own invitation link", async () => {

@@ -7,6 +7,7 @@ import { discardServerError } from '../net/discardServerError';
 import type { UserWithFriendStatus } from '../net/endpoints/friends';
 import { alert } from '../platform/dialogs';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
+import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { BasicButton } from '../ui/BasicButton';
 import { CenteredModal } from '../ui/CenteredModal';
@@ -14,7 +15,6 @@ import { GrayText } from '../ui/GrayText';
 import { Heading } from '../ui/Heading';
 import { ProfileImageWithName } from '../ui/ProfileImageWithName';
 import { Touchable } from '../ui/Touchable';
-import { useAutoPopupCleanup } from '../welcome/useAutoPopup';
 import { acceptFriend, applyBackendRelation, sendFriendRequest } from './friendship';
 
 interface Props {
@@ -27,7 +27,10 @@ interface Props {
 
 const confirm = [{ text: '확인', style: 'cancel' as const }];
 
-/** Asks the user whether to become friends with the sender of an invitation link. */
+/**
+ * Asks the user whether to become friends with the sender of an invitation link. Opens at once if the user has just tapped
+ * the link, otherwise in its turn, for example after a sign-in.
+ */
 export const FriendRequestModal = observer(function FriendRequestModal({
   friendId,
   setFriendId,
@@ -43,27 +46,33 @@ export const FriendRequestModal = observer(function FriendRequestModal({
     if (friendId === currentUserId) return setFriendId('');
     let isCurrent = true;
     AutoPopupStore.expect('friendRequest');
+    const showInTurn = (show: () => void) =>
+      MainStackStore.hasStayedSinceFriendLink()
+        ? show()
+        : AutoPopupStore.openInTurn('friendRequest', show);
     BackendApis.getUserBasicInfo(friendId).then((response) => {
       if (!isCurrent) return;
       if (!discardServerError(response))
-        return showLinkFailure(
-          () => setRetryCount(retryCount + 1),
-          // If the user has opened another friend's link in the meantime, keeps the new `friendId`.
-          () => isCurrent && setFriendId(''),
+        return showInTurn(() =>
+          showLinkFailure(
+            () => setRetryCount(retryCount + 1),
+            // If the user has opened another friend's link in the meantime, keeps the new `friendId`.
+            () => isCurrent && setFriendId(''),
+          ),
         );
       const user = response?.status === 200 && response.data?._id ? response.data : undefined;
       if (user) applyBackendRelation(user);
       // Nothing to confirm: no such user, already friends, or already requested.
       if (!user || user.isFriend || user.isRequestee) return setFriendId('');
-      setFriend(user);
-      AutoPopupStore.enqueue('friendRequest');
+      showInTurn(() => setFriend(user));
     });
     return () => {
       isCurrent = false;
+      setFriend(undefined);
+      AutoPopupStore.close('friendRequest');
     };
   }, [shouldLoad, friendId, currentUserId, setFriendId, retryCount]);
 
-  useAutoPopupCleanup('friendRequest', shouldLoad);
   if (!friend) return null;
   const { userName, isRequester } = friend;
   const accept = () =>
@@ -86,12 +95,9 @@ export const FriendRequestModal = observer(function FriendRequestModal({
     <CenteredModal
       name="친구 요청"
       // Clears `friendId`, so that the same link can open the modal again.
-      onClose={() => {
-        setFriendId('');
-        AutoPopupStore.close('friendRequest');
-      }}
+      onClose={() => setFriendId('')}
       outlivesScreen
-      visible={AutoPopupStore.shown === 'friendRequest'}
+      visible
       width={280}
     >
       {(close) => (

@@ -1,5 +1,4 @@
 import { BackendApis } from '../net/BackendApis';
-import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { ItemStore } from '../stores/ItemStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
@@ -25,5 +24,5 @@ export async function openCheckInInvitation({ zumivoInvitorId = '', pageName }: 
   MainStackStore.setCheckInInvitation(
     isForPage ? { ...invitation, webCheckIn: true, code: 'CheckInInviteFriends' } : invitation,
   );
-  AutoPopupStore.openInTurn('linkedSheet', () => MainStackStore.setShowCheckInInvitation(true));
+  MainStackStore.setShowCheckInInvitation(true);
 }

@@ -1,6 +1,6 @@
+import { paymentScreens } from '../stores/checkoutScreens';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
-import { paymentScreens } from './paymentScreens';
 
 /** Returns whether the user is on the page or in the app of a payment service. */
 export const isAtPaymentService = () =>

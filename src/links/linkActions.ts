@@ -6,7 +6,6 @@ import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
 import { pause } from '../platform/pause';
 import { writeStored } from '../platform/storage';
-import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
@@ -33,29 +32,27 @@ export const openHomeTab = (name: string, params?: object) =>
     params: { screen: name, params },
   });
 
-export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
-  requireSuccess(
+export function showFriendRequest({ zumivoUserId = '' }: LinkQuery) {
+  MainStackStore.setHasStayedSinceFriendLink(mainStack.createStayCheck());
+  return requireSuccess(
     BackendApis.getUserBasicInfo(zumivoUserId).then((response) => {
       if (response?.status === 200) MainStackStore.setFriendId(zumivoUserId);
       return response;
     }),
   );
-
-/** Opens a sheet for guests once nothing else is open, unless the guest has signed in by then. */
-export function openGuestSheetInTurn(open: () => void) {
-  AutoPopupStore.openInTurn('linkedSheet', () => UserStore.isGuest && open());
-  return SKIP_REPORT;
 }
 
 /** Shows the sign-up prompt, and stores the params of `link` for later. */
 export function offerSignUp(type: string, link?: LinkQuery) {
   if (link) UserStore.setUserIsFrom(link);
-  return openGuestSheetInTurn(() => ModalStore.setLoginModalState({ visible: true, type }));
+  ModalStore.setLoginModalState({ visible: true, type });
+  return SKIP_REPORT;
 }
 
 export function offerPedometerSignUp(link: LinkQuery) {
   UserStore.setUserIsFrom(link);
-  return openGuestSheetInTurn(() => MainStackStore.setShowPedometerSignUpNudge(true));
+  MainStackStore.setShowPedometerSignUpNudge(true);
+  return SKIP_REPORT;
 }
 
 export const promptSignInForFriends = () =>

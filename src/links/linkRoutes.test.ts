@@ -1,4 +1,5 @@
 import { testBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
 import { pause } from '../platform/pause';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
@@ -307,6 +308,15 @@ test('for members, each link has the expected effect and is reported once', asyn
   );
 });
 
+test.each([
+  ['a product', 'shareType=itemShare&zumivoItemId=1', undefined],
+  ['another screen', 'screen=FAQScreen', 'MainStackNavigator'],
+])('the page view of %s from a link has the agreed previous screen', async (_label, link, name) => {
+  await followLink(`zumivo://appLink/?${link}`);
+  const params = navigationRef.getCurrentRoute()?.params as { previous_screen_name?: string };
+  expect(params.previous_screen_name).toBe(name);
+});
+
 test("adds a gift coupon to the user's other coupons", async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   UserStore.setCouponsInfo([{ _id: 'own' }] as never);
@@ -359,7 +369,6 @@ const forGuests: Row[] = [
   ['screen=hotIssue', 0, 'sheet NonSignUpLokri', noOpenScreens],
   ['screen=NubeloScreen&path=/nubelo/home', 0, 'sheet NonSignUpNubelo', noOpenScreens],
   ['shareType=Kesho_a', 1, 'KeshoScreen', { params: { shareType: 'Kesho_a' } }],
-  // Comes last, because its dialog stays open, and the sheets of other links would wait for it.
   ['shareType=friendInvite&zumivoUserId=2', 1, 'friend 2', noOpenScreens],
 ];
 

@@ -15,7 +15,6 @@ import {
   openBrainTeaser,
   openGame,
   openGeneralScreen,
-  openGuestSheetInTurn,
   openHomeTab,
   openOverTabs,
   openPordix,
@@ -191,6 +190,7 @@ export const linkRoutes: LinkRoute[] = [
     open: showFriendRequest,
     openForGuest: ({ zumivoUserId = '' }) => {
       // The friend request stays pending until the user signs in.
+      MainStackStore.setHasStayedSinceFriendLink(() => false);
       MainStackStore.setFriendId(zumivoUserId);
       promptSignInForFriends();
     },
@@ -227,7 +227,8 @@ export const linkRoutes: LinkRoute[] = [
     open: async (_link, report) => {
       // Reports the link first, because the backend gives the coupon only for a reported link.
       await report();
-      await requireResponse(acceptCouponGift());
+      const { status, data } = await requireResponse(acceptCouponGift());
+      if (status === 200 && data) MainStackStore.setIsCouponLinkOpen(true);
     },
     openForGuest: () => {},
   },
@@ -407,7 +408,10 @@ export const linkRoutes: LinkRoute[] = [
   {
     screen: 'Shorts',
     open: openShorts,
-    openForGuest: () => openGuestSheetInTurn(() => UserStore.setShowShortsSignUpModal(true)),
+    openForGuest: () => {
+      UserStore.setShowShortsSignUpModal(true);
+      return SKIP_REPORT;
+    },
   },
   {
     screen: 'viral',

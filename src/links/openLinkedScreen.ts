@@ -5,7 +5,7 @@ import {
   MAIN_STACK_NAVIGATOR_SCREENS,
   type RouteName,
 } from '../navigation/routes';
-import { paymentScreens } from './paymentScreens';
+import { paymentScreens } from '../stores/checkoutScreens';
 import { sanitizeLinkParams } from './sanitizeLinkParams';
 
 const routes: Record<string, RouteName> = {

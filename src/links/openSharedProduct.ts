@@ -18,7 +18,7 @@ export function openProduct(link: LinkQuery, params: ProductDetailScreenParams =
   // The page may already be open, but have failed to load.
   retryFailedQueries();
   const { enteringComponent = 'ItemRewardShareLink' } = link;
-  mainStack.navigate('ProductDetailScreen', {
+  mainStack.openLinkedProduct({
     itemId: link.zumivoItemId,
     type: null,
     enteringComponent,

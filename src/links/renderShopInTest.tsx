@@ -5,7 +5,7 @@ import {
   TabRouter,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { act, render, waitFor } from '@testing-library/react-native';
+import { act, render } from '@testing-library/react-native';
 import { Fragment } from 'react';
 import type { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
@@ -133,14 +133,14 @@ export function getOpenScreens() {
 
 export function getOpenOverlays() {
   const { loginModalState } = ModalStore;
-  const { showPedometerSignUpNudge, friendId, showWelcomeCouponModal } = MainStackStore;
+  const { showPedometerSignUpNudge, friendId, isCouponLinkOpen } = MainStackStore;
   const { showCheckInInvitation, checkInInvitation: invitation } = MainStackStore;
   return [
     loginModalState.visible && `sheet ${loginModalState.type}`,
     showPedometerSignUpNudge && 'pedometer',
     showCheckInInvitation &&
       `check-in of ${[invitation?.checkInInvitorName, invitation?.code].join(' ').trim()}`,
-    showWelcomeCouponModal && 'coupon gift',
+    isCouponLinkOpen && 'coupon gift',
     friendId && `friend ${friendId}`,
     UserStore.showShortsSignUpModal && 'shorts',
   ].filter(Boolean);
@@ -151,7 +151,7 @@ export function closeEverything() {
   MainStackStore.setShowPedometerSignUpNudge(false);
   MainStackStore.setShowCheckInInvitation(false);
   MainStackStore.setFriendId('');
-  MainStackStore.setShowWelcomeCouponModal(false);
+  MainStackStore.setIsCouponLinkOpen(false);
   UserStore.setShowShortsSignUpModal(false);
 }
 
@@ -160,10 +160,10 @@ export const followLink = (link: string) => act(() => routeDynamicLink(link));
 /** For each link, returns how often it was reported to the backend, and what it opened. */
 export async function followLinks(links: string[]) {
   const outcomes: Record<string, unknown[]> = {};
+  // A tapped link doesn't wait for open sheets.
+  AutoPopupStore.trackVisibleModal();
   for (const link of links) {
     await act(closeEverything);
-    // The next sheet waits until the previous one has closed.
-    await waitFor(() => expect(AutoPopupStore.isAnythingOpen).toBe(false));
     linkUsageSpy.mockClear();
     await followLink(`zumivo://appLink/?${link}`);
     outcomes[link] = [linkUsageSpy.mock.calls.length, getOpenOverlays(), getOpenScreens()].flat();

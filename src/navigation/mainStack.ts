@@ -1,6 +1,7 @@
 import { CommonActions, type NavigationAction, StackActions } from '@react-navigation/native';
 import { navigationRef } from './navigationRef';
 import { navigatorPath, nestParams, shouldPush, withPreviousScreen } from './navigatorPath';
+import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
 import { ROOT_SCREENS, type RouteName } from './routes';
 
 const findShopRoute = (root: ReturnType<typeof navigationRef.getRootState>) =>
@@ -40,19 +41,24 @@ const focusedKeysOf = ({ key, state }: OpenRoute): (string | undefined)[] => [
 const openKeys = () => openRoutes().map(({ key }) => key);
 const focusedKey = () => openKeys().at(-1);
 
+const open = (name: string, params: Record<string, unknown>, inner: string[] = []) =>
+  dispatch(
+    shouldPush(name, params, openRoutes())
+      ? StackActions.push(name, params)
+      : CommonActions.navigate(name, nestParams(inner, params), { pop: true }),
+  );
+
 /** Navigates the main stack from outside its screens. Each call takes effect immediately. */
 export const mainStack = {
   /** Returns to the screen if it is already open, with some exceptions (see `shouldPush`). */
   navigate(name: RouteName, params?: object) {
     const [outermost, screen, ...inner] = navigatorPath(name);
     if (!screen) return navigationRef.dispatch(CommonActions.navigate(name, params));
-    const stampedParams = withPreviousScreen({ ...params }, outermost);
-    dispatch(
-      shouldPush(screen, stampedParams, openRoutes())
-        ? StackActions.push(screen, stampedParams)
-        : CommonActions.navigate(screen, nestParams(inner, stampedParams), { pop: true }),
-    );
+    open(screen, withPreviousScreen({ ...params }, outermost), inner);
   },
+  /** Opens the product page of a link. Unlike with `navigate`, its page view has no previous screen. */
+  openLinkedProduct: (params: ProductDetailScreenParams) =>
+    open('ProductDetailScreen', { ...params }),
   push: (name: RouteName, params?: object) => dispatch(StackActions.push(name, params)),
   pop: (count: number) => dispatch(StackActions.pop(count)),
   /** Closes all screens above the tabs. A form with unsaved text can prevent this (see `useUnsavedForm`). */

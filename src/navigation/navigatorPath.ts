@@ -1,3 +1,4 @@
+import { checkoutSubscreens } from '../stores/checkoutScreens';
 import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
 import {
   MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS,
@@ -49,19 +50,6 @@ const isSameVisit = (params: ProductDetailScreenParams, openPage: ProductDetailS
 export const holdsPurchase = (route: OpenRoute) =>
   route.name === 'OrderMain' ||
   (route.name === 'ProductDetailScreen' && Boolean(paramsOf(route).teamDealId));
-
-/** Screens that the user opens from checkout, and that return to the same cart. */
-export const checkoutSubscreens = [
-  'Payment',
-  'AddPayCard',
-  'PaypleScreen',
-  'KakaoPayScreen',
-  'ShippingAddress',
-  'AddShippingAddress',
-  'AddShippingAddressTwo',
-  'LoginPhoneAndAuthScreen',
-  'LoginDetailInfoInputScreen',
-];
 
 /** Returns whether to push a second instance of a screen that is already open. */
 export function shouldPush(name: string, params: Params, routes: readonly OpenRoute[]): boolean {

@@ -19,7 +19,7 @@ test('shows optional popups one at a time by priority, until the user interacts 
   expect(AutoPopupStore.shown).toBe('adSheet');
 });
 
-test('shows mandatory popups even after the user has interacted with the screen', () => {
+test('shows required popups even after the user has interacted with the screen', () => {
   AutoPopupStore.enqueue('adSheet');
   AutoPopupStore.markInteraction();
   AutoPopupStore.enqueue('welcomeCoupon');
@@ -51,6 +51,20 @@ test('other popups wait only briefly for a popup whose content loads slowly', ()
   expect(AutoPopupStore.shown).toBe('adSheet');
   jest.useRealTimers();
 });
+
+test.each(['OrderMain', 'AddShippingAddress', 'SelfAuthenticationScreen', 'KakaoPayScreen'])(
+  'popups wait while %s is open, and follow after checkout',
+  (screenName) => {
+    const offerUpdate = jest.fn();
+    UserStore.setCurrentScreenName(screenName);
+    AutoPopupStore.openInTurn('updateOffer', offerUpdate);
+    AutoPopupStore.enqueue('welcomeCoupon');
+    expect(offerUpdate).not.toHaveBeenCalled();
+    expect(AutoPopupStore.shown).toBeUndefined();
+    UserStore.setCurrentScreenName('ProductDetailScreen');
+    expect(offerUpdate).toHaveBeenCalledTimes(1);
+  },
+);
 
 test('no popup covers a required update', () => {
   const openNotice = jest.fn();

@@ -1,5 +1,6 @@
 import { action, computed, reaction } from 'mobx';
 import { dialogState } from '../platform/dialogQueue';
+import { isCheckoutScreen } from './checkoutScreens';
 import { byReference, createStore, extendStore } from './createStore';
 import { ModalStore } from './ModalStore';
 import { UserStore } from './UserStore';
@@ -8,11 +9,12 @@ import { UserStore } from './UserStore';
 const popupOrder = [
   'updateOffer',
   'serviceNotice',
-  'linkedSheet',
+  'reviewDraft',
   'signUpWaiting',
   'consentResult',
   'quests',
   'welcomeCoupon',
+  'expiredGift',
   'friendRequest',
   'browsingReward',
   'firstPurchase',
@@ -24,18 +26,16 @@ const popupOrder = [
 ] as const;
 export type AutoPopupName = (typeof popupOrder)[number];
 
-/** These popups open even after the user has interacted with the screen. For `consentResult`, the law requires this. */
-const mandatoryPopups: readonly AutoPopupName[] = [
-  'updateOffer',
-  'serviceNotice',
-  'linkedSheet',
-  'signUpWaiting',
-  'consentResult',
-  'quests',
-  'welcomeCoupon',
-  'friendRequest',
-  'browsingReward',
-  'signUpCoupons',
+/**
+ * These popups no longer open once the user has interacted with the screen. Don't add `consentResult`: the law requires
+ * it.
+ */
+const optionalPopups: readonly AutoPopupName[] = [
+  'firstPurchase',
+  'imageSheet',
+  'adSheet',
+  'reviewNudge',
+  'firstImpression',
 ];
 
 /** Without this limit, one slow request could delay all popups until its timeout. */
@@ -59,7 +59,7 @@ const state = createStore({
 const homeKey = () => `${UserStore.userInfo._id} ${UserStore.userInfo.needsLogin}`;
 const hasUserInteracted = computed(() => state.interactionKey === homeKey());
 const canShow = (popup: AutoPopupName) =>
-  !hasUserInteracted.get() || mandatoryPopups.includes(popup);
+  !hasUserInteracted.get() || !optionalPopups.includes(popup);
 function canShowHere(popup: AutoPopupName) {
   const { currentScreenName } = UserStore;
   return (
@@ -85,9 +85,12 @@ const isAnythingOpen = computed(
     (state.shown !== undefined && state.shownAt === UserStore.currentScreenName),
 );
 
-/** Returns the most important popup, or `undefined` while it is still loading or something else is open. */
+/**
+ * Returns the most important popup, or `undefined` while it is still loading, while something else is open, and during
+ * checkout.
+ */
 function findNext(): AutoPopupName | undefined {
-  if (isAnythingOpen.get()) return undefined;
+  if (isAnythingOpen.get() || isCheckoutScreen(UserStore.currentScreenName)) return undefined;
   const next = popupOrder.find(
     (each) => (state.waiting.includes(each) || state.expected.includes(each)) && canShowHere(each),
   );
@@ -123,8 +126,8 @@ reaction(findNext, (popup) => {
 });
 
 /**
- * Shows popups one at a time, and only while no other modal or dialog is open. After the user has interacted with the
- * screen, only mandatory popups open.
+ * Shows popups one at a time, and only while no other modal or dialog is open. During checkout, all popups wait. After
+ * the user has interacted with the screen, optional popups no longer open.
  */
 export const AutoPopupStore = extendStore(state, {
   hasUserInteracted,

@@ -12,7 +12,11 @@ export interface CheckInInvitation {
 export const MainStackStore = createStore({
   /** Id of the user whose friend request link was opened. */
   friendId: byReference(''),
+  /** Returns `false` if the user was a guest when they tapped the friend's link, or has opened another screen since. */
+  hasStayedSinceFriendLink: unobserved<() => boolean>(() => false),
   showWelcomeCouponModal: byReference(false),
+  /** Whether the user has just tapped a link that gave them the coupon. The modal then doesn't wait for its turn. */
+  isCouponLinkOpen: userScoped(byReference(false)),
   /** The coupon that the modal announces. */
   welcomeCoupon: unobserved<UserCoupon | undefined>(undefined),
   /** Whether the request for a welcome coupon is in flight. */

@@ -12,7 +12,7 @@ import { Modal, type ModalProps } from 'react-native';
 import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import { MAIN_STACK_NAVIGATOR_SCREENS, ROOT_SCREENS } from '../navigation/routes';
-import { afterDialogs } from '../platform/dialogQueue';
+import { afterDialogs, dialogState } from '../platform/dialogQueue';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { ModalStore } from '../stores/ModalStore';
 
@@ -58,9 +58,9 @@ export const ScreenModal = observer(function ScreenModal({
   useEffect(() => {
     if (isOrphaned) modalProps.onRequestClose?.();
   }, [isOrphaned]);
-  // When the user returns to this screen, the modal reappears only after all open alerts are closed. Otherwise, it
-  // would hide the alerts.
-  const [isHidden, setIsHidden] = useState(isCovered);
+  // The modal opens, or reappears when the user returns to this screen, only after all open alerts are closed. Otherwise,
+  // it would hide the alerts.
+  const [isHidden, setIsHidden] = useState(isCovered || dialogState.isOpen);
   useEffect(() => {
     if (isCovered) return setIsHidden(true);
     let isCurrent = true;
@@ -74,8 +74,12 @@ export const ScreenModal = observer(function ScreenModal({
   const isOpen = useRef(false);
   isOpen.current =
     isAboveAllScreens || (!isCovered && !isHidden && (isOpen.current || !ModalStore.isAppBlocked));
-  const isVisible = isOpen.current;
-  useLayoutEffect(() => (isVisible ? AutoPopupStore.trackVisibleModal() : undefined), [isVisible]);
-  if (!isVisible) return null;
+  // Popups also wait for a modal that opens after an alert.
+  const blocksPopups = isAboveAllScreens || !isCovered;
+  useLayoutEffect(
+    () => (blocksPopups ? AutoPopupStore.trackVisibleModal() : undefined),
+    [blocksPopups],
+  );
+  if (!isOpen.current) return null;
   return <Modal navigationBarTranslucent statusBarTranslucent {...modalProps} />;
 });

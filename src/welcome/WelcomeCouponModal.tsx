@@ -12,9 +12,10 @@ export const WelcomeCouponModal = observer(function WelcomeCouponModal({
 }: {
   areTabsFocused: boolean;
 }) {
+  const { showWelcomeCouponModal, isCouponLinkOpen } = MainStackStore;
   const isShown = useAutoPopup(
     'welcomeCoupon',
-    MainStackStore.showWelcomeCouponModal && areTabsFocused,
+    showWelcomeCouponModal && areTabsFocused,
     MainStackStore.isWelcomeCouponAwaited && areTabsFocused,
   );
   const { needsLogin, pushNotificationSetting } = UserStore.userInfo;
@@ -22,6 +23,7 @@ export const WelcomeCouponModal = observer(function WelcomeCouponModal({
   const close = () => {
     if (hasDecided) UserStore.setShowMarketingResult(false);
     MainStackStore.setShowWelcomeCouponModal(false);
+    MainStackStore.setIsCouponLinkOpen(false);
     AutoPopupStore.close('welcomeCoupon');
   };
   return (
@@ -33,7 +35,7 @@ export const WelcomeCouponModal = observer(function WelcomeCouponModal({
       }
       setShowModal={close}
       type="newUserCoupon18to24"
-      visible={isShown}
+      visible={isShown || (showWelcomeCouponModal && isCouponLinkOpen)}
     />
   );
 });

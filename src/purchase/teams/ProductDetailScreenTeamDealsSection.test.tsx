@@ -1,7 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { Alert } from 'react-native';
 import { openScreen } from '../../navigation/screensInTest';
-import { press } from '../../platform/pressInTest';
+import { autoDismissDialogs, press } from '../../platform/pressInTest';
 import { UserStore } from '../../stores/UserStore';
 import { ProductDetailScreenTeamDealsSection } from './ProductDetailScreenTeamDealsSection';
 
@@ -50,7 +49,7 @@ test("lists the team from a friend's link before the other teams", async () => {
   await act(async () => fireEvent.press(buttons[2]!));
   expect(mockBuy.mock.calls).toEqual([['listedTeam', 'team of 정다온']]);
 
-  const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  const alertSpy = autoDismissDialogs();
   await act(async () => fireEvent.press(buttons[1]!));
   expect(alertSpy).toHaveBeenCalledTimes(1);
   expect(mockBuy).toHaveBeenCalledTimes(1);

@@ -3,6 +3,7 @@ import type { PickedImage } from '../../net/records/PickedImage';
 import { createPersisted } from '../../platform/createPersisted';
 import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
+import { AutoPopupStore } from '../../stores/AutoPopupStore';
 import { createStore, unobserved } from '../../stores/createStore';
 import { refetchUserOrdersList } from '../../stores/order/allOrders';
 import { orderState } from '../../stores/order/orderState';
@@ -109,12 +110,18 @@ export const reviewDraftRestorer = {
       deleteReviewDraft(orderId, form);
     write();
     if (!ownDrafts.some(([orderId]) => findReviewDraft(orderId))) return;
-    alert('쓰시던 후기를 남겨 두었어요', '글과 사진이 모두 올라갔는지 확인하고 마저 올려주세요.', [
-      { text: '닫기', style: 'cancel' },
-      {
-        text: '구매후기 보기',
-        onPress: () => mainStack.navigate('TotalItemReviewScreen'),
-      },
-    ]);
+    AutoPopupStore.openInTurn('reviewDraft', () =>
+      alert(
+        '쓰시던 후기를 남겨 두었어요',
+        '글과 사진이 모두 올라갔는지 확인하고 마저 올려주세요.',
+        [
+          { text: '닫기', style: 'cancel' },
+          {
+            text: '구매후기 보기',
+            onPress: () => mainStack.navigate('TotalItemReviewScreen'),
+          },
+        ],
+      ),
+    );
   },
 };

@@ -1,2 +1,0 @@
-/** Screens that show the page of a payment service. */
-export const paymentScreens = ['KakaoPayScreen', 'KakaoPayScreenForWebPay', 'PaypleScreen'];
