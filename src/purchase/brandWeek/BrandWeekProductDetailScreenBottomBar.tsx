@@ -97,8 +97,7 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
       }
       unconfirmedOption.current = isInCart === undefined ? option : undefined;
       if (isInCart === undefined) return showOutcomeUnknown('상품이 장바구니에 담겼는지');
-      if (!isInCart)
-        return alert('장바구니 담기 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
+      if (!isInCart) return alert('장바구니 담기 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
       setIsAdded(true);
       log('clickAddToCart');
       pollCartCount();

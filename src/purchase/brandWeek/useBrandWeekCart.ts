@@ -1,5 +1,9 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
-import { type BrandWeekCartTotal, CartBackendApis, emptyCartTotal } from '../../net/CartBackendApis';
+import {
+  type BrandWeekCartTotal,
+  CartBackendApis,
+  emptyCartTotal,
+} from '../../net/CartBackendApis';
 import { queryClient } from '../../stores/queryClient';
 import { pollForChange } from '../../stores/sync/pollForChange';
 import { pollInBackground } from '../../stores/sync/pollInBackground';
