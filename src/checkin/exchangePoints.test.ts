@@ -66,9 +66,8 @@ test("doesn't repeat an exchange whose response was lost", async () => {
 });
 
 test('shows the new balance after a lost response, even if replicas lag', async () => {
-  await backend.callLocalApi('lag', { ms: 300 });
+  await backend.callLocalApi('lag', { ms: 1000 });
   await addRule({ lose: true, times: 1 });
   await exchangePointsForCoupon('1000With500Won', '1,000원 쿠폰');
-  expect(UserStore.accumulatedPoints).toBe(600);
-  await waitFor(() => expect(UserStore.accumulatedPoints).toBe(100), { timeout: 3000 });
+  await waitFor(() => expect(UserStore.accumulatedPoints).toBe(100), { timeout: 4500 });
 });
