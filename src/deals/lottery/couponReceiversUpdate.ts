@@ -8,19 +8,9 @@ import { ifSameSession } from '../../stores/sync/ifSameSession';
 import { pollForChange } from '../../stores/sync/pollForChange';
 import { UserStore } from '../../stores/UserStore';
 
+const couponOrigin = 'special';
 const dayMs = 24 * 60 * 60 * 1000;
 const expensiveProductId = '61dfc66ce586823b56b0e8dd';
-
-const couponOrigin = 'special';
-
-/** Finds the coupon of an earlier request whose response was lost. Coupons of other orders don't count. */
-async function findIssuedCoupon(): Promise<UserCoupon | undefined> {
-  const isIssued = ({ _id, couponInfo }: UserCoupon) =>
-    couponInfo.origin === couponOrigin &&
-    !OrderStore.loadedUserOrdersList.some((order) => order.receivedCouponInfo?._id === _id);
-  const coupons = await pollForChange(UserStore.loadUserCoupons, (latest) => latest.some(isIssued));
-  return coupons?.find(isIssued);
-}
 
 /** An order without a `lotteryResult` hasn't won. Its buyer gets a coupon instead. */
 export async function couponReceiversUpdate(order: Order): Promise<Order> {
@@ -55,4 +45,13 @@ export async function couponReceiversUpdate(order: Order): Promise<Order> {
   UserStore.addCoupon(coupon);
   BackendApis.tagCouponToDeal(order._id ?? '', coupon);
   return updateOrder({ enteredResultPage: true, receivedCouponInfo: coupon });
+}
+
+/** Finds the coupon of an earlier request whose response was lost. Coupons of other orders don't count. */
+async function findIssuedCoupon(): Promise<UserCoupon | undefined> {
+  const isIssued = ({ _id, couponInfo }: UserCoupon) =>
+    couponInfo.origin === couponOrigin &&
+    !OrderStore.loadedUserOrdersList.some((order) => order.receivedCouponInfo?._id === _id);
+  const coupons = await pollForChange(UserStore.loadUserCoupons, (latest) => latest.some(isIssued));
+  return coupons?.find(isIssued);
 }
