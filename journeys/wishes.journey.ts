@@ -83,7 +83,7 @@ test("a quest reward that couldn't be paid can be claimed again", async ({ page,
     permanentMarks: { onboardingRBSheetOpened: true },
     quests: ['farm', 'checkIn', 'video'],
   });
-  await backend.rule({ path: '/users/zumivo-onboarding-reward', status: 500, times: 1 });
+  await backend.rule({ path: '/users/zumivo-onboarding-reward', status: 400, times: 1 });
   await page.goto('/');
   await page.getByRole('button', { name: '시작 퀘스트를 끝내고 보상 받기' }).click();
   const claim = page.getByRole('button', { name: '퀘스트 완료! 버튼을 누르세요' });
@@ -93,5 +93,5 @@ test("a quest reward that couldn't be paid can be claimed again", async ({ page,
   await claim.click();
   await expect(page.getByText('지급 완료 되었습니다!')).toBeVisible();
   const requests = await backend.requests('/users/zumivo-onboarding-reward');
-  expect(requests.map(({ status }) => status)).toEqual([500, 200]);
+  expect(requests.map(({ status }) => status)).toEqual([400, 200]);
 });

@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { alert } from '../platform/dialogs';
 import { AuthStore } from '../stores/AuthStore';
@@ -62,4 +63,11 @@ test("doesn't repeat an exchange whose response was lost", async () => {
   for (const each of [path, water]) expect(await backend.requests(each)).toHaveLength(1);
   expect(UserStore.accumulatedPoints).toBe(90);
   expect(alertMessages()).toHaveLength(1);
+});
+
+test('shows the new balance after a lost response, even if replicas lag', async () => {
+  await backend.callLocalApi('lag', { ms: 1000 });
+  await addRule({ lose: true, times: 1 });
+  await exchangePointsForCoupon('1000With500Won', '1,000원 쿠폰');
+  await waitFor(() => expect(UserStore.accumulatedPoints).toBe(100), { timeout: 4500 });
 });

@@ -47,7 +47,9 @@ export const pendingPointExchanges = createPendingOperations<Exchange, ServiceRe
 export async function exchangePoints(exchange: Exchange): Promise<number | undefined> {
   const { accumulatedPoints: previousPoints } = UserStore;
   const outcome = await pendingPointExchanges.request(exchange, () => sendExchange(exchange));
-  if (outcome === 'not done' || !isSuccess(outcome)) await reloadPointsAndCoupons(exchange);
+  const isRefused = outcome === 'not done' || (outcome && !isSuccess(outcome));
+  if (isRefused) await reloadPointsAndCoupons(exchange);
+  // Also after a lost response, because the backend may have made the exchange.
   else
     await Promise.all([
       pollInBackground(

@@ -1,6 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
+import { pollInBackground } from '../stores/sync/pollInBackground';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { useServerDay } from '../ui/useServerTime';
 import {
@@ -30,7 +31,6 @@ export const waterProducts = [
 type Water = (typeof waterProducts)[number];
 
 const maxExchangesPerDay = 3;
-const queryKey = ['watersOfToday'];
 
 interface Callbacks {
   onExchanged: (source: Water['source']) => void;
@@ -40,8 +40,9 @@ interface Callbacks {
 
 /** Exchanges points for water in the farming game. */
 export function useWaterExchange({ onExchanged, onFarmMissing }: Callbacks) {
+  const queryKey = ['watersOfToday', useServerDay()];
   const { data: exchangesToday } = useQuery({
-    queryKey: [...queryKey, useServerDay()],
+    queryKey,
     queryFn: async () => {
       const result = (await BackendApis.getTodayRewards())?.result;
       if (!result) throw new Error("Today's exchanges could not be loaded.");
@@ -55,9 +56,14 @@ export function useWaterExchange({ onExchanged, onFarmMissing }: Callbacks) {
   const [, run] = useOneAtATime();
 
   const exchangeWater = async ({ type, source, couponTitle }: Water) => {
+    const getCount = () => cache.getQueryData<typeof exchangesToday>(queryKey)?.[type];
+    const previousCount = getCount();
     const status = await exchangePoints({ water: type, title: couponTitle });
-    // Reloads how many exchanges are left today, even if the user has reopened the point shop during the request.
-    cache.invalidateQueries({ queryKey });
+    // Updates how many exchanges are left today, even if the user has reopened the point shop during the request.
+    pollInBackground(
+      () => cache.invalidateQueries({ queryKey }),
+      () => getCount() !== previousCount,
+    );
     switch (status) {
       case 200:
         return onExchanged(source);

@@ -1,9 +1,9 @@
+import type { RequestParameters } from 'relay-runtime';
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { BackendApis } from './BackendApis';
-import { CartBackendApis } from './CartBackendApis';
 import { type IdempotencyKey, sendIdempotent } from './idempotencyKeys';
-import type { Order } from './records/Order';
+import { fetchFunction } from './relayEnvironment';
 import { provideRequestSession } from './requestSession';
 import { createServiceClient } from './service';
 
@@ -14,15 +14,20 @@ const register = (addressInfo: object, id: IdempotencyKey) =>
 const home = { addressId: 'home' };
 
 async function signIn() {
-  const { token } = await backend.simulate('user', { phoneNumber: '01099990000' });
+  const { token, user } = await backend.simulate('user', {
+    phoneNumber: '01099990000',
+    farm: { _id: 'farm', itemType: 'potato' },
+    orders: [{ _id: 'order', status: 'arrived', itemInfo: { itemId: products[0]!._id } }],
+  });
   provideRequestSession({ token: () => token });
   await backend.simulate('support-idempotency-keys');
-  return async () =>
+  const readMe = async () =>
     (await backend.call('GET', '/account/legacy/api/v1/users/me', undefined, token)).data;
+  return { user, readMe };
 }
 
 test('only a retry reuses the idempotency key', async () => {
-  const readMe = await signIn();
+  const { readMe } = await signIn();
   const loseNextResponse = () => backend.callLocalApi('rules', { path, lose: true, times: 1 });
   await loseNextResponse();
   expect(await sendIdempotent(register, home)).toBeUndefined();
@@ -33,19 +38,56 @@ test('only a retry reuses the idempotency key', async () => {
   expect(await readMe()).toMatchObject({ addressesInfo: [home], addressRegisterLogsNum: 2 });
   await sendIdempotent(register, home);
   expect(await readMe()).toMatchObject({ addressRegisterLogsNum: 3 });
+});
 
-  const [product] = products;
-  const order = {
-    itemInfo: { itemId: product!._id },
-    selectedOption: { _id: product!.variants[0]!._id },
-    quantity: 1,
-    totalPrice: 1000,
-  } as Order;
-  await backend.callLocalApi('rules', { path: '/carts/chuseok/add', lose: true, times: 1 });
-  expect(await CartBackendApis.addCartItem(order)).toMatchObject({ success: false });
-  expect(await CartBackendApis.getBrandWeekCartTotal()).toMatchObject({ count: 1 });
-  expect(await CartBackendApis.addCartItem(order)).toEqual({ success: true });
-  expect(await CartBackendApis.getBrandWeekCartTotal()).toMatchObject({ count: 2 });
+const sendMutation = (name: string, field: string, input: object, id?: IdempotencyKey) => {
+  const type = field[0]!.toUpperCase() + field.slice(1);
+  const text = `mutation ${name}($input: ${type}Input!) { ${field}(input: $input) { __typename } }`;
+  const operation = { operationKind: 'mutation', name, text } as RequestParameters;
+  return fetchFunction(operation, { input }, { transactionId: id?.value }).toPromise();
+};
+const { _id: productId } = products[0]!;
+const askAboutProduct = () =>
+  sendIdempotent(
+    (input: object, id: IdempotencyKey) =>
+      sendMutation('useCreateProductQuestionMutation', 'createProductQuestion', input, id),
+    { productId, text: '몇 개 들었어요?' },
+  );
+const askAboutOrder = () =>
+  BackendApis.postOrderQuestion('', 'order', '', '', '', '', '언제 와요?', '', 'question', '');
+const fetchQuestions = async () => (await BackendApis.getUserQuestions(0))!.data!;
+const buyWater = () => BackendApis.setGrovioWaterPoint('120g', 'check-in');
+const fetchPoints = async () =>
+  (await BackendApis.getCheckIn('check-in'))!.data![0]!.totalCheckInPoints;
+
+test("other changes don't let a request run twice after a lost response", async () => {
+  const { user } = await signIn();
+  await backend.simulate('points', { userId: user._id, points: 1000 });
+  const sendAll = () => Promise.all([buyWater(), askAboutProduct(), askAboutOrder()]);
+  for (const lostPath of [
+    '/users/daily-check-in/get-grovio-water',
+    '/items/orderQuestions',
+    '/bff/graphql',
+  ])
+    await backend.callLocalApi('rules', { path: lostPath, lose: true, times: 1 });
+  expect(await sendAll()).toEqual([undefined, undefined, undefined]);
+
+  await sendMutation('useCreateWishProductMutation', 'createWishProduct', { productId });
+  await BackendApis.deleteUserAddress('office');
+  await sendAll();
+  expect(await fetchPoints()).toBe(900);
+  expect(await fetchQuestions()).toHaveLength(2);
+});
+
+test('a question can be asked again after a lost response if the user has deleted it', async () => {
+  await signIn();
+  for (const lostPath of ['/items/orderQuestions', '/bff/graphql'])
+    await backend.callLocalApi('rules', { path: lostPath, lose: true, times: 1 });
+  await Promise.all([askAboutProduct(), askAboutOrder()]);
+  for (const { _id } of await fetchQuestions()) await BackendApis.deleteQuestion(_id);
+  expect(await fetchQuestions()).toHaveLength(0);
+  await Promise.all([askAboutProduct(), askAboutOrder()]);
+  expect(await fetchQuestions()).toHaveLength(2);
 });
 
 test('a quest counts once a day, even if the first response is lost and the app sends it again', async () => {

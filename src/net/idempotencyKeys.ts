@@ -21,8 +21,38 @@ export interface IdempotencyKey {
 /** After this time, an equal request is no longer a retry and gets a new key. */
 const retryWindowMs = 60 * 60_000;
 
+interface UnansweredRequest {
+  id: IdempotencyKey;
+  sentAt: number;
+  /** As in `undoneBy`. */
+  name?: string;
+}
+
 /** Requests whose outcome is unknown. Not persisted, because the arguments may contain personal data. */
-const unansweredRequests = new Map<string, { id: IdempotencyKey; sentAt: number }>();
+const unansweredRequests = new Map<string, UnansweredRequest>();
+
+const questions = [
+  'POST /items/orderQuestions',
+  'PUT /orders/question-images',
+  'useCreateProductQuestionMutation',
+];
+
+/**
+ * Which requests another request can undo. If the user then makes the same change again, the request isn't a retry and
+ * needs a new key. REST requests are named by method and path, GraphQL mutations by their operation.
+ */
+const undoneBy: Record<string, string[]> = {
+  'DELETE /items/reviews': ['POST /items/reviews'],
+  'DELETE /orders/canceling-orders': [
+    'DELETE /orders',
+    'DELETE /sellers/orders/manual',
+    'PUT /orders/refund-images',
+  ],
+  'DELETE /users/addresses': ['POST /users/addresses'],
+  'DELETE /users/pay-methods/nicepay': ['POST /users/pay-methods/payple'],
+  'DELETE /users/questions': questions,
+  useDeleteQuestionMutation: questions,
+};
 
 type ArgumentsWithoutKey<Args extends unknown[]> = Args extends [...infer Params, IdempotencyKey]
   ? Params
@@ -52,10 +82,16 @@ export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey]
   return response;
 }
 
-/** Forgets all keys except `exceptValue`. */
-export function forgetIdempotencyKeys(exceptValue?: string) {
-  for (const [requestKey, { id }] of unansweredRequests)
-    if (id.value !== exceptValue) unansweredRequests.delete(requestKey);
+/**
+ * Forgets the keys of the requests that this request can undo. Call this function for each change that is sent. `key` is
+ * the change's own idempotency key.
+ */
+export function forgetUndoneRequests(name: string, key?: string) {
+  for (const [requestKey, request] of unansweredRequests) {
+    if (request.id.value === key) request.name = name;
+    else if (request.name && undoneBy[name]?.includes(request.name))
+      unansweredRequests.delete(requestKey);
+  }
 }
 
 /** Sends the request again if its outcome is unknown. Use this function only for requests that may run twice. */

@@ -18,7 +18,7 @@ import {
 } from 'relay-runtime';
 import { reportFailure } from '../platform/crashReporter';
 import { fetchFromApiGateway } from './apiGateway';
-import { forgetIdempotencyKeys } from './idempotencyKeys';
+import { forgetUndoneRequests } from './idempotencyKeys';
 import { LocalOverridesEnvironment } from './LocalOverridesEnvironment';
 import { requestSession } from './requestSession';
 import { idempotencyHeader } from './service';
@@ -73,7 +73,7 @@ async function fetchResult(
   const token = requestSession.token();
   const id = cacheConfig?.transactionId ?? undefined;
   const isMutation = operation.operationKind === 'mutation';
-  if (isMutation) forgetIdempotencyKeys(id);
+  if (isMutation) forgetUndoneRequests(operation.name, id);
   const response = await fetchFromApiGateway('/bff/graphql', {
     method: 'POST',
     isReadOnly: !isMutation,

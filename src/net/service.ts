@@ -13,7 +13,7 @@
 import { AppConfig, type BaseUrlKey } from '../config/AppConfig';
 import { newId } from '../platform/newId';
 import { fetchWrapper } from './fetchWrapper';
-import { forgetIdempotencyKeys, type IdempotencyKey, sendIdempotent } from './idempotencyKeys';
+import { forgetUndoneRequests, type IdempotencyKey, sendIdempotent } from './idempotencyKeys';
 import { isRecord } from './isRecord';
 import type { RequestOptions } from './send';
 import { withoutNulls } from './withoutNulls';
@@ -50,9 +50,10 @@ export function createServiceClient(
       request.headers = { ...options.headers, ...jsonHeader.headers };
       request.body = JSON.stringify(body);
     }
-    // Adding the deleted item again must not count as a retry.
-    if (method === 'DELETE') forgetIdempotencyKeys(id?.value);
-    if (method !== 'GET') request.headers = { ...request.headers, ...idempotencyHeader(id?.value) };
+    if (method !== 'GET') {
+      forgetUndoneRequests(`${method} ${path}`, id?.value);
+      request.headers = { ...request.headers, ...idempotencyHeader(id?.value) };
+    }
     return fetchWrapper(AppConfig[base] + path, request, sessionHeaders);
   };
 

@@ -18,6 +18,7 @@ import { ListStateView } from '../ui/lists/ListStateView';
 import { pictureUrls } from '../ui/pictureUrls';
 import { resize } from '../ui/resize';
 import { Sheet } from '../ui/Sheet';
+import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
 import { Touchable } from '../ui/Touchable';
 import { useThrottle } from '../ui/useThrottle';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -120,12 +121,13 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
   const claim = async (close: CloseAnimatedModal) => {
     if (isClaiming.current) return;
     isClaiming.current = true;
-    const reward = await claimQuestReward();
+    const response = await claimQuestReward();
     isClaiming.current = false;
-    if (!reward)
+    if (!response) return showOutcomeUnknown('보상이 지급되었는지');
+    if (response.status !== 200 || !response.data)
       return alert('오류 안내', '보상 지급에 문제가 있었습니다. 고객센터에 문의해주세요');
     UserStore.addPermanentMarks({ onboardingQuestDone: true });
-    const { shorts = 0, checkIn = 0, grovio = 0 } = reward;
+    const { shorts = 0, checkIn = 0, grovio = 0 } = response.data;
     const lines = [
       `쇼츠 골드 ${shorts}`,
       `출석체크 포인트 ${checkIn}`,

@@ -8,15 +8,15 @@ test('marks the quests as done only after the reward was paid', async () => {
   const close = jest
     .spyOn(BackendApis, 'setOnboardingQuestDone')
     .mockResolvedValue({ status: 200 });
-  giveOnboardingQuestReward.mockResolvedValueOnce({ status: 500 });
-  expect(await claimQuestReward()).toBeUndefined();
-  giveOnboardingQuestReward.mockResolvedValueOnce(undefined);
+  giveOnboardingQuestReward.mockResolvedValueOnce({ status: 400 });
+  expect(await claimQuestReward()).toEqual({ status: 400 });
+  giveOnboardingQuestReward.mockResolvedValue(undefined);
   expect(await claimQuestReward()).toBeUndefined();
   expect(close).not.toHaveBeenCalled();
 
-  const data = { shorts: 1, checkIn: 2, grovio: 3 };
-  giveOnboardingQuestReward.mockResolvedValueOnce({ status: 200, data });
-  expect(await claimQuestReward()).toEqual(data);
+  const response = { status: 200, data: { shorts: 1, checkIn: 2, grovio: 3 } };
+  giveOnboardingQuestReward.mockResolvedValueOnce(undefined).mockResolvedValueOnce(response);
+  expect(await claimQuestReward()).toEqual(response);
   expect(close).toHaveBeenCalledTimes(1);
 });
 

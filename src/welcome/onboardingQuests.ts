@@ -1,4 +1,5 @@
 import { BackendApis } from '../net/BackendApis';
+import { retryOnce } from '../net/idempotencyKeys';
 import { unwrap } from '../net/unwrap';
 
 export interface OnboardingQuestProgress {
@@ -26,11 +27,11 @@ export async function loadQuestProgress(): Promise<OnboardingQuestProgress> {
   };
 }
 
-/** Returns `undefined` after a failure, so that the user can try again. */
+/** Returns `undefined` if the outcome is unknown. */
 export async function claimQuestReward() {
-  const reward = await BackendApis.giveOnboardingQuestReward();
-  if (reward?.status !== 200 || !reward.data) return undefined;
-  // If this request fails, the user can claim again, but the backend pays only once.
-  await BackendApis.setOnboardingQuestDone();
-  return reward.data;
+  // The backend pays only once, and tells the amounts again.
+  const response = await retryOnce(BackendApis.giveOnboardingQuestReward);
+  // If this request fails, the user can claim again.
+  if (response?.status === 200) await BackendApis.setOnboardingQuestDone();
+  return response;
 }

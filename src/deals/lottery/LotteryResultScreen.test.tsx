@@ -116,6 +116,26 @@ test('a coupon request that is repeated after a lost response has the same idemp
   expect(second).toEqual(first);
 });
 
+test('shows the coupon that the backend has issued, although the response was lost', async () => {
+  jest.spyOn(BackendApis, 'registerUserCoupon').mockResolvedValue(undefined);
+  jest.spyOn(BackendApis, 'tagCouponToDeal').mockResolvedValue(undefined);
+  const createCoupon = (_id: string, origin: string) => ({
+    _id,
+    couponInfo: { origin, value: 1000, discountType: 'amount' as const },
+    expiresAt: new Date(Date.now() + 3_600_000).toISOString(),
+  });
+  jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue({
+    status: 200,
+    data: [createCoupon('other', 'welcome'), createCoupon('issued', 'special')],
+  });
+  await open(createOrder(''));
+  await screen.findByText('쿠폰 추첨에 당첨되었어요!');
+  expect(BackendApis.tagCouponToDeal).toHaveBeenCalledWith(
+    'order',
+    expect.objectContaining({ _id: 'issued' }),
+  );
+});
+
 test('a user whose order has no lottery result gets a coupon', async () => {
   const registerUserCoupon = jest
     .spyOn(BackendApis, 'registerUserCoupon')

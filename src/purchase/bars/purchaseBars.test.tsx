@@ -2,7 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen, renderMainStack, waitForScreen } from '../../navigation/screensInTest';
-import { CartBackendApis } from '../../net/CartBackendApis';
+import { CartBackendApis, emptyCartTotal } from '../../net/CartBackendApis';
 import { autoDismissDialogs, press } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
@@ -196,6 +196,29 @@ test("shows an alert if a product can't be added to the brand week's cart", asyn
   await press('장바구니 담기');
   await waitFor(() => expect(alertTexts.mock.lastCall![0]).toContain('장바구니 담기 오류'));
   expect(screen.queryByText('장바구니 보러가기')).toBeNull();
+});
+
+test("after a lost response, the brand week's cart shows whether the product was added", async () => {
+  const alertTexts = autoDismissDialogs();
+  const unreadable = emptyCartTotal;
+  const createTotal = (count: number) => ({ count, totalPrice: 0, totalQuantity: count });
+  const loadTotal = jest
+    .spyOn(CartBackendApis, 'getBrandWeekCartTotal')
+    .mockResolvedValueOnce(createTotal(2))
+    .mockResolvedValueOnce(unreadable)
+    .mockResolvedValue(createTotal(3));
+  const add = jest
+    .spyOn(CartBackendApis, 'addCartItem')
+    .mockResolvedValue({ success: false, error: 'No answer' });
+  OrderStore.updateUserOrderByIndex(0, { selectedOption: { 0: 1 } } as never);
+  await open(BrandWeekProductDetailScreenBottomBar);
+  await screen.findByLabelText('장바구니 2');
+  await press('장바구니 담기');
+  await waitFor(() => expect(alertTexts.mock.lastCall![1]).toContain('담겼는지 확인하지 못했어요'));
+  expect(loadTotal).toHaveBeenCalledTimes(2);
+  await press('장바구니 담기');
+  await screen.findByText('장바구니 보러가기');
+  expect(add).toHaveBeenCalledTimes(1);
 });
 
 const friendsTeam = {

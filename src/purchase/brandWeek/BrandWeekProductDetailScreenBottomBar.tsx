@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { useReqLogEvent } from '../../analytics/useReqLogEvent';
@@ -13,6 +13,7 @@ import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
+import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useOneAtATime } from '../../ui/useOneAtATime';
@@ -28,6 +29,7 @@ import { AddToCartSuccessBottomSheet } from './AddToCartSuccessBottomSheet';
 import { BRAND_WEEK_PROMO_CART_PATH } from './brandWeekEntry';
 import {
   formatCartCount,
+  hasCartGrown,
   pollCartCount,
   useAddCartItem,
   useBrandWeekCart,
@@ -65,27 +67,37 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
       });
     const { buy, isBuying } = usePurchase({ ...sectionProps, productRef: product });
     const { selectedOptionIndividualPrice, selectedOptionTeamPrice } = useGetSelectedOptionPrice();
-    const { count, refetch } = useBrandWeekCart();
+    const { count, cartState, refetch } = useBrandWeekCart();
     const { mutateAsync: addCartItem } = useAddCartItem();
     const [isAdding, runOnce] = useOneAtATime();
     const [isAdded, setIsAdded] = useState(false);
+    /** The option that may be in the cart, although the app couldn't confirm it. */
+    const unconfirmedOption = useRef<object>(undefined);
     useFocusEffect(
       useCallback(() => {
+        // The user may have seen the cart, so another tap adds another piece.
+        unconfirmedOption.current = undefined;
         refetch();
       }, [refetch]),
     );
 
     const addToCart = async () => {
       const [entry] = OrderStore.currentUserOrdersList;
-      if (!entry?.selectedOption) return showMissingOptions();
-      const response = await addCartItem({
-        ...entry,
-        totalPrice: selectedOptionTeamPrice,
-        quantity: 1,
-        isTeamDeal: true,
-      });
-      if (response.success === false)
-        return alert('장바구니 담기 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
+      const option = entry?.selectedOption;
+      if (!option) return showMissingOptions();
+      let isInCart = unconfirmedOption.current === option ? await hasCartGrown(cartState) : false;
+      if (isInCart === false) {
+        const { success, error } = await addCartItem({
+          ...entry,
+          totalPrice: selectedOptionTeamPrice,
+          quantity: 1,
+          isTeamDeal: true,
+        });
+        isInCart = success !== false || (error ? await hasCartGrown(cartState) : false);
+      }
+      unconfirmedOption.current = isInCart === undefined ? option : undefined;
+      if (isInCart === undefined) return showOutcomeUnknown('상품이 장바구니에 담겼는지');
+      if (!isInCart) return alert('장바구니 담기 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
       setIsAdded(true);
       log('clickAddToCart');
       pollCartCount();

@@ -1,6 +1,11 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
-import { CartBackendApis, emptyCartTotal } from '../../net/CartBackendApis';
+import {
+  type BrandWeekCartTotal,
+  CartBackendApis,
+  emptyCartTotal,
+} from '../../net/CartBackendApis';
 import { queryClient } from '../../stores/queryClient';
+import { pollForChange } from '../../stores/sync/pollForChange';
 import { pollInBackground } from '../../stores/sync/pollInBackground';
 
 const cartTotalQuery = {
@@ -43,5 +48,15 @@ export const useAddCartItem = () =>
     // Fails immediately if the phone is offline, instead of waiting for a connection.
     networkMode: 'always',
   });
+
+/** Returns whether a product was added since `previous`. Returns `undefined` if the cart couldn't be loaded. */
+export async function hasCartGrown(previous: BrandWeekCartTotal): Promise<boolean | undefined> {
+  const isLarger = (total: BrandWeekCartTotal) => total.totalQuantity > previous.totalQuantity;
+  const total = await pollForChange(async () => {
+    const latest = await CartBackendApis.getBrandWeekCartTotal();
+    return latest === emptyCartTotal ? undefined : latest;
+  }, isLarger);
+  return total && isLarger(total);
+}
 
 export const formatCartCount = (count: number) => (count > 99 ? '99+' : String(count));
