@@ -50,7 +50,9 @@ export const isSellerCouponFor = (
 ): boolean =>
   type === 'bySeller' &&
   subType !== CouponType.MultiPurchaseCoupon &&
-  (sellerId ? isSameId(sellerId, product.sellerId) : isSameId(itemId, product.itemId));
+  Boolean(sellerId || itemId) &&
+  (!sellerId || isSameId(sellerId, product.sellerId)) &&
+  (!itemId || isSameId(itemId, product.itemId));
 
 /** Displayed prices ignore the coupons of this campaign, which apply only to certain products. */
 export const campaignCouponOrigin = 'summerBlackFriday25';
@@ -80,7 +82,7 @@ export function getCouponDiscount(coupon: CouponInfo | undefined, price: number)
   return coupon.discountType === 'amount' ? coupon.value : 0;
 }
 
-export function bestCoupon(
+function bestCoupon(
   userCoupons: readonly UserCoupon[],
   product: CouponScope,
   price: number,
