@@ -10,6 +10,14 @@ const welcomedMember = { ...member, initialDynamicLinkParams: { checkedAt: '2026
 
 test.each([
   ['welcomes a member who has just signed in', true, member, true, { status: 200, data: {} }, 1],
+  [
+    'welcomes a member whose coupon is missing in the list',
+    true,
+    member,
+    true,
+    { status: 200, data: { _id: 'missing' } },
+    1,
+  ],
   ["doesn't welcome a member who gets no coupon", false, member, true, { status: 400 }, 1],
   [
     "doesn't welcome a member who signed in long ago",
