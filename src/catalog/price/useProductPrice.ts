@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { calculateProductPrice, type ProductPrice } from './productPrice';
 
@@ -17,8 +18,10 @@ export function useProductPrice({
   ignoreCoupon?: boolean;
 }): ProductPrice {
   const userCoupons = UserStore.couponsInfo;
+  // Some coupons apply only to the products of a theme.
+  const { themeDealInfos } = ItemStore;
   const userLoggedIn = !UserStore.isGuest;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the store replaces `couponsInfo` instead of changing it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the stores replace these lists instead of changing them
   return useMemo(
     () =>
       calculateProductPrice({
@@ -36,6 +39,7 @@ export function useProductPrice({
       itemId,
       sellerId,
       userCoupons,
+      themeDealInfos,
       userLoggedIn,
       ignoreCoupon,
     ],
