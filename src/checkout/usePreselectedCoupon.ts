@@ -7,7 +7,7 @@ import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 
-/** Waits until the orders have ids, and during a payment, so that the price doesn't change. */
+/** A selected coupon refers to the id of its order. During a payment, the price must not change. */
 const canPreselect = () =>
   !OrderStore.isPaymentInProgress && OrderStore.currentUserOrdersList.every(({ _id }) => _id);
 
