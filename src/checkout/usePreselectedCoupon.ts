@@ -11,6 +11,10 @@ import { UserStore } from '../stores/UserStore';
 const canPreselect = () =>
   !OrderStore.isPaymentInProgress && OrderStore.currentUserOrdersList.every(({ _id }) => _id);
 
+const needsThemes = () =>
+  !ItemStore.themeDealInfos.length &&
+  UserStore.couponsInfo.some(({ condition }) => condition?.type === 'ThemeDeal');
+
 /** Selects the cart's best coupon, unless the user has already selected or removed one. */
 export function usePreselectedCoupon() {
   useEffect(() => {
@@ -38,6 +42,7 @@ export function usePreselectedCoupon() {
           if (invalidReason) alert('', invalidReason);
         },
       ),
+      when(needsThemes, () => void ItemStore.loadThemeDealInfos()),
       // A theme's coupon may be better than the one that was preselected before the themes had loaded.
       when(() => canPreselect() && ItemStore.themeDealInfos.length > 0, preselect),
     ];

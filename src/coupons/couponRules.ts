@@ -1,4 +1,5 @@
-import { campaignCouponOrigin, isCampaignCoupon, isInTheme } from '../catalog/price/productPrice';
+import { isInTheme } from '../catalog/legacy/legacyCouponPrice';
+import { campaignCouponOrigin, isCampaignCoupon } from '../catalog/price/productPrice';
 import { entryPointOf } from '../navigation/entryPoint';
 import type { ThemeDeal } from '../net/endpoints/deals';
 import type { Order } from '../net/records/Order';

@@ -1,22 +1,38 @@
+import type { ThemeDeal } from '../../net/endpoints/deals';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import type { UserCoupon } from '../../net/records/UserCoupon';
+import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import {
   getCouponDiscount,
   isCampaignCoupon,
-  isCouponForProduct,
+  isSellerCouponFor,
   minPriceAfterCoupon,
   minPriceForCoupon,
 } from '../price/productPrice';
 
 export type CouponItem = Pick<LegacyItem, '_id' | 'sellerInfo' | 'isEventDeal'>;
 
+/** Returns whether a coupon for this theme applies to the product. */
+export const isInTheme = (
+  themeDealInfos: readonly ThemeDeal[],
+  itemId: string,
+  largeCategory?: string,
+): boolean =>
+  themeDealInfos
+    .find(({ themeDealLargeCategory }) => themeDealLargeCategory === largeCategory)
+    ?.themeDealMediumCategories?.some(({ categoryItems }) => categoryItems?.includes(itemId)) ??
+  false;
+
 /** For event deals, the displayed price includes only general coupons and coupons of the event. */
 function isApplicable(coupon: UserCoupon, { _id, sellerInfo, isEventDeal }: CouponItem): boolean {
+  const { condition } = coupon;
   if (isCampaignCoupon(coupon)) return false;
-  const type = coupon.condition?.type;
+  if (!condition) return true;
+  const { type, themeDealLargeCategory } = condition;
   if (isEventDeal) return !type || type === 'TenKDeal';
-  return isCouponForProduct(coupon, { itemId: _id, sellerId: sellerInfo?.sellerId ?? '' });
+  if (type === 'ThemeDeal') return isInTheme(ItemStore.themeDealInfos, _id, themeDealLargeCategory);
+  return isSellerCouponFor(condition, { itemId: _id, sellerId: sellerInfo?.sellerId ?? '' });
 }
 
 export function legacyCouponPrice(item: CouponItem, price: number): number | null {

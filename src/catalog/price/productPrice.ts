@@ -1,6 +1,4 @@
-import type { ThemeDeal } from '../../net/endpoints/deals';
 import type { CouponCondition, CouponInfo, UserCoupon } from '../../net/records/UserCoupon';
-import { ItemStore } from '../../stores/ItemStore';
 import { serverNow } from '../../stores/serverClock';
 import { isCouponUsable } from '../../stores/user/isCouponUsable';
 import { applyRate } from '../../text/applyRate';
@@ -42,7 +40,11 @@ export interface ProductPrice {
   individualPurchasePrice: number;
 }
 
-const isSellerCouponFor = (
+/**
+ * Returns whether a seller's coupon applies to a single piece of the product. `coupons/couponRules` decides whether
+ * checkout accepts the coupon.
+ */
+export const isSellerCouponFor = (
   { type, subType, sellerId, itemId }: CouponCondition,
   product: CouponScope,
 ): boolean =>
@@ -52,33 +54,12 @@ const isSellerCouponFor = (
   (!sellerId || isSameId(sellerId, product.sellerId)) &&
   (!itemId || isSameId(itemId, product.itemId));
 
-/** Returns whether the product belongs to the theme. */
-export const isInTheme = (
-  themeDealInfos: readonly ThemeDeal[],
-  itemId: string,
-  largeCategory?: string,
-): boolean =>
-  themeDealInfos
-    .find(({ themeDealLargeCategory }) => themeDealLargeCategory === largeCategory)
-    ?.themeDealMediumCategories?.some(({ categoryItems }) => categoryItems?.includes(itemId)) ??
-  false;
-
-/**
- * Returns whether the displayed price may include the coupon, which then has to apply to a single piece of the product.
- * `coupons/couponRules` decides whether checkout accepts the coupon.
- */
-export const isCouponForProduct = ({ condition }: UserCoupon, product: CouponScope): boolean =>
-  !condition ||
-  (condition.type === 'ThemeDeal'
-    ? isInTheme(ItemStore.themeDealInfos, product.itemId, condition.themeDealLargeCategory)
-    : isSellerCouponFor(condition, product));
-
 /** Displayed prices ignore the coupons of this campaign, which apply only to certain products. */
 export const campaignCouponOrigin = 'summerBlackFriday25';
 export const isCampaignCoupon = ({ couponInfo }: UserCoupon) =>
   couponInfo?.origin === campaignCouponOrigin;
 
-/** Returns the usable coupons for the product. */
+/** Returns general coupons, and coupons of the product's seller. */
 export function getAvailableCouponsByProduct(
   userCoupons: readonly UserCoupon[],
   product: CouponScope,
@@ -88,7 +69,7 @@ export function getAvailableCouponsByProduct(
     (coupon) =>
       isCouponUsable(coupon, now) &&
       !isCampaignCoupon(coupon) &&
-      isCouponForProduct(coupon, product),
+      (!coupon.condition || isSellerCouponFor(coupon.condition, product)),
   );
 }
 

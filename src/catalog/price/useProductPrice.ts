@@ -1,5 +1,4 @@
 import { useMemo } from 'react';
-import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { calculateProductPrice, type ProductPrice } from './productPrice';
 
@@ -18,10 +17,8 @@ export function useProductPrice({
   ignoreCoupon?: boolean;
 }): ProductPrice {
   const userCoupons = UserStore.couponsInfo;
-  // Some coupons apply only to the products of a theme.
-  const { themeDealInfos } = ItemStore;
   const userLoggedIn = !UserStore.isGuest;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the stores replace these lists instead of changing them
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the store replaces `couponsInfo` instead of changing it
   return useMemo(
     () =>
       calculateProductPrice({
@@ -39,7 +36,6 @@ export function useProductPrice({
       itemId,
       sellerId,
       userCoupons,
-      themeDealInfos,
       userLoggedIn,
       ignoreCoupon,
     ],

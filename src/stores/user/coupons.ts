@@ -3,8 +3,6 @@ import type { CouponGift } from '../../net/endpoints/coupons';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { UserCoupon } from '../../net/records/UserCoupon';
 import { appendNewItems } from '../appendNewItems';
-import { loadThemeDealInfos } from '../item/deals';
-import { itemState } from '../item/itemState';
 import { recordsIfSameSession } from '../recordsIfSameSession';
 import { ifSameSession } from '../sync/ifSameSession';
 import { loadLatest } from '../sync/loadLatest';
@@ -28,16 +26,9 @@ async function fetchUserCoupons() {
   return coupons && couponOverrides.applyTo(coupons.flatMap(toValidCoupon), requestedAt);
 }
 
-const needsThemes = () =>
-  !itemState.themeDealInfos.length &&
-  userState.couponsInfo.some(({ condition }) => condition?.type === 'ThemeDeal');
-
 export const loadUserCoupons = createRetryingLoader(async (): Promise<UserCoupon[] | undefined> => {
   const isLoaded = await loadLatest(receivedCoupons, fetchUserCoupons, userState.setCouponsInfo);
-  if (!isLoaded) return undefined;
-  // Prices can include a theme's coupon only if the theme's products are known.
-  if (needsThemes()) loadThemeDealInfos();
-  return userState.couponsInfo;
+  return isLoaded ? userState.couponsInfo : undefined;
 });
 
 export async function fetchClaimedCoupons(itemId: string): Promise<UserCoupon[] | undefined> {
