@@ -61,9 +61,7 @@ const rules: Record<string, Rule> = {
     message: '해당 쿠폰은 만인딜이 진행 중인 상품에만 사용하실 수 있어요!',
   },
   bySeller: {
-    allows: (context) =>
-      isSameId(context.order.itemInfo.sellerId, context.coupon.condition?.sellerId) &&
-      (!context.coupon.condition?.itemId || isForItem(context)),
+    allows: ({ order, coupon }) => isSameId(order.itemInfo.sellerId, coupon.condition?.sellerId),
     message: '해당 쿠폰은 특정 판매자 상품에만 사용하실 수 있어요!',
   },
   itemBySeller: {

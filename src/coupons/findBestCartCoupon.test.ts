@@ -56,11 +56,6 @@ const otherCoupons = [
   coupon('of the product', 'percentage', 0.05, appleCondition),
   coupon('for two', 'amount', 90_000, { ...appleCondition, subType: 'multiPurchase' }),
   coupon('of another seller', 'amount', 90_000, { ...appleCondition, sellerId: 'seller of pears' }),
-  coupon('of another product', 'amount', 90_000, {
-    type: 'bySeller',
-    sellerId: 'seller of apple',
-    itemId: 'pear',
-  }),
   coupon('for a time deal', 'amount', 90_000, { type: 'TimeDeal' }),
 ];
 test.each([90, 1900, 12_345, 25_000, 49_900, 50_000, 100_000])(

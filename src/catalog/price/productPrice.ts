@@ -50,9 +50,7 @@ export const isSellerCouponFor = (
 ): boolean =>
   type === 'bySeller' &&
   subType !== CouponType.MultiPurchaseCoupon &&
-  Boolean(sellerId || itemId) &&
-  (!sellerId || isSameId(sellerId, product.sellerId)) &&
-  (!itemId || isSameId(itemId, product.itemId));
+  (sellerId ? isSameId(sellerId, product.sellerId) : isSameId(itemId, product.itemId));
 
 /** Displayed prices ignore the coupons of this campaign, which apply only to certain products. */
 export const campaignCouponOrigin = 'summerBlackFriday25';
