@@ -1,4 +1,5 @@
 const { spawnSync } = require('node:child_process');
+const { existsSync } = require('node:fs');
 const path = require('node:path');
 const { getSentryExpoConfig } = require('@sentry/react-native/metro');
 
@@ -49,13 +50,22 @@ const browserParts = {
   'color/index.js': inBrowser('navigationStubs.ts'),
   'react-native-screens/lib/module/index.js': inBrowser('navigationStubs.ts'),
 };
+const packageFolder = path.join(__dirname, 'node_modules');
+// An updated package may have moved a file. Without this check, its full version would get into the first bundle.
+const missingFiles = Object.keys(browserParts).filter(
+  (file) => !existsSync(path.join(packageFolder, file)),
+);
+if (missingFiles.length)
+  throw new Error(
+    `metro.config.js replaces files that no longer exist, so correct browserParts there: ${missingFiles.join(', ')}`,
+  );
 const { resolveRequest } = config.resolver;
 config.resolver.resolveRequest = (context, name, platform) => {
   const found = resolveRequest(context, leanEntries[name] ?? name, platform);
   const filePath =
     platform === 'web' &&
     found.filePath &&
-    browserParts[path.relative(path.join(__dirname, 'node_modules'), found.filePath)];
+    browserParts[path.relative(packageFolder, found.filePath)];
   return filePath ? { type: 'sourceFile', filePath } : found;
 };
 

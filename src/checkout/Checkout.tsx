@@ -1,14 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
-import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { findBestCartCoupon } from '../coupons/findBestCartCoupon';
-import { getCouponInvalidReason } from '../coupons/getCouponInvalidReason';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { onlyTexts } from '../net/onlyRecords';
-import { alert } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
 import { isInKakaoPayPromotion } from '../stores/order/kakaoPayPromotion';
 import { UserStore } from '../stores/UserStore';
@@ -30,29 +26,13 @@ import { GrovioPhoneNumberCheckMent, ViralItemInfo } from './notices';
 import { OrderItemRow } from './OrderItemRow';
 import { PaymentOverlay } from './payment/PaymentOverlay';
 import { useIsKakaoPayDiscountOpen } from './payment/useIsKakaoPayDiscountOpen';
+import { usePreselectedCoupon } from './usePreselectedCoupon';
 
 function useCheckoutDefaults() {
+  usePreselectedCoupon();
   useEffect(() => {
     UserStore.reselectSavedAddress();
     UserStore.reselectSavedCard();
-    OrderStore.setSelectedCouponInfo({});
-    UserStore.loadUserCoupons();
-    const displayedCoupon = findBestCartCoupon();
-    const getInvalidReason = () => displayedCoupon && getCouponInvalidReason(displayedCoupon);
-    const isCouponSelected = () => OrderStore.selectedCouponInfo._id !== undefined;
-    // Selects a coupon as soon as a suitable one has loaded. Waits during a payment, so that the price doesn't change.
-    return when(
-      () =>
-        !OrderStore.isPaymentInProgress &&
-        OrderStore.currentUserOrdersList.every(({ _id }) => _id) &&
-        Boolean(isCouponSelected() || findBestCartCoupon() || getInvalidReason()),
-      () => {
-        if (isCouponSelected()) return;
-        OrderStore.setSelectedCouponInfo(findBestCartCoupon() ?? {});
-        const invalidReason = getInvalidReason();
-        if (invalidReason) alert('', invalidReason);
-      },
-    );
   }, []);
 
   const hasCard = Boolean(UserStore.userInfo.cardsInfo?.length);

@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
 import { Alert } from 'react-native';
 import { ruralAreaShippingFeeInfo } from '../../backend/orders/shipping';
@@ -9,6 +9,7 @@ import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import type { AddressInfo, CardInfo } from '../net/records/UserInfo';
 import { press } from '../platform/pressInTest';
+import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
 import { notifiedPayments } from '../stores/order/applyPaymentOutcome';
 import { signInForTest } from '../stores/signInForTest';
@@ -92,6 +93,43 @@ test('offers a coupon whose product id is a number', async () => {
   await openScreen({ Checkout });
   await press('쿠폰 수정하기');
   await screen.findByText('사과 쿠폰');
+});
+
+test.each([
+  ['replaces the preselected coupon', false, 'theme'],
+  ["isn't selected after the user has removed the coupon", true, undefined],
+])('a better coupon that applies late %s', async (_label, isRemoved, expected) => {
+  const coupon = (_id: string, value: number, condition?: object) => ({
+    _id,
+    condition,
+    couponInfo: { discountType: 'amount', value },
+    expiresAt: new Date(Date.now() + 60_000),
+  });
+  const theme = { type: 'ThemeDeal', themeDealLargeCategory: 'fruit' };
+  const data = [coupon('general', 1000), coupon('theme', 3000, theme)];
+  const respondWith = (path: string, records: object[]) =>
+    backend.callLocalApi('rules', { path, body: { status: 200, data: records } });
+  await respondWith('/users/coupons', data);
+  await respondWith('/items/ongoing-theme-deal-infos', []);
+  await signInForTest(backend);
+  const itemInfo = { itemId: 'apple', itemTitle: '사과' } as Order['itemInfo'];
+  const selectedOption = { teamPurchasePrice: 9000, individualPurchasePrice: 9000 };
+  OrderStore.setCurrentUserOrdersList([{ _id: 'order', itemInfo, quantity: 1, selectedOption }]);
+  await openScreen({ Checkout });
+  await waitFor(() => expect(OrderStore.selectedCouponInfo._id).toBe('general'));
+  if (isRemoved) {
+    await press('쿠폰 수정하기');
+    await press('선택 안함');
+  }
+  await act(async () =>
+    ItemStore.setThemeDealInfos([
+      {
+        themeDealLargeCategory: 'fruit',
+        themeDealMediumCategories: [{ categoryItems: ['apple'] }],
+      },
+    ]),
+  );
+  expect(OrderStore.selectedCouponInfo._id).toBe(expected);
 });
 
 test.each([

@@ -10,6 +10,14 @@ const welcomedMember = { ...member, initialDynamicLinkParams: { checkedAt: '2026
 
 test.each([
   ['welcomes a member who has just signed in', true, member, true, { status: 200, data: {} }, 1],
+  [
+    'welcomes a member whose coupon is missing in the list',
+    true,
+    member,
+    true,
+    { status: 200, data: { _id: 'missing' } },
+    1,
+  ],
   ["doesn't welcome a member who gets no coupon", false, member, true, { status: 400 }, 1],
   [
     "doesn't welcome a member who signed in long ago",
@@ -48,14 +56,33 @@ test.each([
   if (times) expect(UserStore.isNewUser).toBe(false);
 });
 
-test("doesn't announce coupons if the user has already used all of them", async () => {
-  const expiresAt = new Date(Date.now() + 60_000).toISOString();
-  const createCoupon = (_id: string, origin: string): UserCoupon => ({
-    _id,
-    expiresAt,
-    couponInfo: { discountType: 'amount', value: 2000, origin },
+const createCoupon = (_id: string, origin: string): UserCoupon => ({
+  _id,
+  expiresAt: new Date(Date.now() + 60_000).toISOString(),
+  couponInfo: { discountType: 'amount', value: 2000, origin },
+});
+const use = (_id: string) => act(() => UserStore.removeCoupon(_id, async () => {}));
+
+test("doesn't announce a coupon that the user has used while the coupons were loading", async () => {
+  const coupon = createCoupon('announced', 'welcome');
+  jest
+    .spyOn(BackendApis, 'getUserWelcomeCoupon')
+    .mockResolvedValue({ status: 200, data: coupon } as never);
+  jest.spyOn(BackendApis, 'getUserCouponGiftCoupon').mockResolvedValue(undefined);
+  jest.spyOn(BackendApis, 'getUserCoupons').mockImplementation(async () => {
+    await new Promise((resolve) => setTimeout(resolve));
+    await use('announced');
+    return undefined;
   });
-  const use = (_id: string) => act(() => UserStore.removeCoupon(_id, async () => {}));
+  UserStore.changeUserInfo(member);
+  UserStore.setIsNewUser(true);
+  render(<WelcomeCouponLoader />);
+  await waitFor(() => expect(MainStackStore.isWelcomeCouponAwaited).toBe(true));
+  await waitFor(() => expect(MainStackStore.isWelcomeCouponAwaited).toBe(false));
+  expect(MainStackStore.showWelcomeCouponModal).toBe(false);
+});
+
+test("doesn't announce coupons if the user has already used all of them", async () => {
   const coupon = createCoupon('announced', 'welcome');
   UserStore.setCouponsInfo([
     coupon,

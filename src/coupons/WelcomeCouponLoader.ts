@@ -1,3 +1,4 @@
+import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { acceptCouponGift } from '../links/acceptCouponGift';
@@ -7,31 +8,31 @@ import { MainStackStore } from '../stores/MainStackStore';
 import { ifSameSession } from '../stores/sync/ifSameSession';
 import { UserStore } from '../stores/UserStore';
 
+/** New members get several coupons of the same origin at once, but the backend announces only one of them. */
+function hasAnnouncedCoupon() {
+  const { _id, couponInfo } = MainStackStore.welcomeCoupon ?? {};
+  return UserStore.couponsInfo.some(
+    (coupon) =>
+      coupon._id === _id ||
+      (couponInfo?.origin !== undefined && coupon.couponInfo.origin === couponInfo.origin),
+  );
+}
+
 async function getUserWelcomeCoupon() {
   await acceptCouponGift((openNotice) => AutoPopupStore.openInTurn('expiredGift', openNotice));
   const response = await ifSameSession(BackendApis.getUserWelcomeCoupon());
   if (response?.status !== 200 || !response.data) return void (await UserStore.loadUserCoupons());
-  await UserStore.loadNewCoupon(response.data);
+  MainStackStore.setWelcomeCoupon(response.data);
+  const coupons = UserStore.loadNewCoupon(response.data);
+  const wasListed = hasAnnouncedCoupon();
+  await coupons;
   const { initialDynamicLinkParams } = UserStore.userInfo;
   UserStore.changeUserInfo({
     initialDynamicLinkParams: { ...initialDynamicLinkParams, checkedAt: new Date().toISOString() },
   });
-  MainStackStore.setWelcomeCoupon(response.data);
-  MainStackStore.setShowWelcomeCouponModal(true);
-}
-
-/**
- * Whether the announced coupon can't be used anymore, for example because the user has already paid with it, and no
- * other coupon of the same origin is left. New members get several coupons at once.
- */
-function isAnnouncementOutdated() {
-  const { showWelcomeCouponModal, welcomeCoupon } = MainStackStore;
-  if (!showWelcomeCouponModal || !welcomeCoupon?._id) return false;
-  const origin = welcomeCoupon.couponInfo?.origin;
-  return !UserStore.couponsInfo.some(
-    ({ _id, couponInfo }) =>
-      _id === welcomeCoupon._id || (origin !== undefined && couponInfo.origin === origin),
-  );
+  // The user may have paid with the coupon while the list was loading.
+  const isUsed = wasListed && !hasAnnouncedCoupon();
+  MainStackStore.setShowWelcomeCouponModal(!isUsed);
 }
 
 /** After the sign-in, loads the coupons that the guest was promised. */
@@ -45,9 +46,17 @@ export const WelcomeCouponLoader = observer(() => {
     MainStackStore.setIsWelcomeCouponAwaited(true);
     getUserWelcomeCoupon().finally(() => MainStackStore.setIsWelcomeCouponAwaited(false));
   }, [isDue]);
-  const isOutdated = isAnnouncementOutdated();
-  useEffect(() => {
-    if (isOutdated) MainStackStore.setShowWelcomeCouponModal(false);
-  }, [isOutdated]);
+  // Closes the announcement when the last announced coupon has been used. A coupon that never was in the list can't have
+  // been used.
+  useEffect(
+    () =>
+      reaction(
+        () => MainStackStore.showWelcomeCouponModal && hasAnnouncedCoupon(),
+        (isShownWithCoupon) => {
+          if (!isShownWithCoupon) MainStackStore.setShowWelcomeCouponModal(false);
+        },
+      ),
+    [],
+  );
   return null;
 });

@@ -1,3 +1,4 @@
+import { isInTheme } from '../catalog/legacy/legacyCouponPrice';
 import { campaignCouponOrigin, isCampaignCoupon } from '../catalog/price/productPrice';
 import { entryPointOf } from '../navigation/entryPoint';
 import type { ThemeDeal } from '../net/endpoints/deals';
@@ -39,11 +40,7 @@ const unknownConditionRule: Rule = {
 const rules: Record<string, Rule> = {
   ThemeDeal: {
     allows: ({ order, coupon, themeDealInfos }) =>
-      themeDealInfos
-        .find((theme) => theme.themeDealLargeCategory === coupon.condition?.themeDealLargeCategory)
-        ?.themeDealMediumCategories.some(({ categoryItems }) =>
-          categoryItems.includes(order.itemInfo.itemId),
-        ) ?? false,
+      isInTheme(themeDealInfos, order.itemInfo.itemId, coupon.condition?.themeDealLargeCategory),
     message: '기획전 쿠폰은 해당 테마 상품에만 사용하실 수 있어요!',
   },
   SeasonDeal: {
@@ -125,6 +122,18 @@ export function checkCoupon(
   );
   return { disabled: violatedRule !== undefined, message: violatedRule?.message };
 }
+
+/**
+ * Returns whether checkout may select the coupon by itself. If this version doesn't know the coupon's condition, the
+ * backend may refuse the coupon, so only the user can select it.
+ */
+export const canPreselectCoupon = (
+  order: Order,
+  coupon: UserCoupon,
+  themeDealInfos: readonly ThemeDeal[],
+): boolean =>
+  conditionRuleOf(coupon) !== unknownConditionRule &&
+  !checkCoupon(order, coupon, themeDealInfos).disabled;
 
 /** Returns whether this coupon is a reason to show the coupon button. */
 export const checkCouponCondition = (order: Order, coupon: UserCoupon): boolean =>

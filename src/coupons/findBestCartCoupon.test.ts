@@ -3,6 +3,7 @@ import { legacyCouponPrice } from '../catalog/legacy/legacyCouponPrice';
 import { getProductPrice } from '../catalog/price/productPrice';
 import type { Order } from '../net/records/Order';
 import type { CouponCondition, UserCoupon } from '../net/records/UserCoupon';
+import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { findBestCartCoupon } from './findBestCartCoupon';
@@ -31,26 +32,23 @@ const melon = entry('melon', 30_000);
 const unpriced = entry('melon', 30_000, { characteristicItem: { isTreasureHuntItem: true } });
 test.each([
   ['a cheap product', [apple], 'fixed', 0],
-  ['three pieces of a cheap product', [{ ...apple, quantity: 3 }], 'fixed', 0],
+  ['three pieces of a cheap product', [{ ...apple, quantity: 3 }], 'share', 0],
   ['an expensive product', [melon], 'share', 0],
   ['two products', [apple, melon], 'share', 1],
   ['a product that accepts no coupons and one that does', [unpriced, apple], 'fixed', 1],
-])(
-  'for %s, selects the coupon with the highest discount on a single piece',
-  (_label, cart, id, orderIndex) => {
-    OrderStore.setCurrentUserOrdersList(cart);
-    UserStore.setCouponsInfo([
-      coupon('fixed', 'amount', 2000),
-      coupon('share', 'percentage', 0.1),
-      coupon('elsewhere', 'amount', 9000, { type: 'bySeller', sellerId: 'seller of pears' }),
-    ]);
-    expect(findBestCartCoupon()).toMatchObject({
-      _id: id,
-      orderId: cart[orderIndex]!._id,
-      orderIndex,
-    });
-  },
-);
+])('for %s, selects the coupon with the highest discount', (_label, cart, id, orderIndex) => {
+  OrderStore.setCurrentUserOrdersList(cart);
+  UserStore.setCouponsInfo([
+    coupon('fixed', 'amount', 2000),
+    coupon('share', 'percentage', 0.1),
+    coupon('elsewhere', 'amount', 9000, { type: 'bySeller', sellerId: 'seller of pears' }),
+  ]);
+  expect(findBestCartCoupon()).toMatchObject({
+    _id: id,
+    orderId: cart[orderIndex]!._id,
+    orderIndex,
+  });
+});
 
 const appleCondition = { type: 'bySeller', itemId: 'apple' } as const;
 const otherCoupons = [
@@ -94,3 +92,39 @@ test.each([90, 1900, 12_345, 25_000, 49_900, 50_000, 100_000])(
     expect(listPrice ?? teamPurchasePrice).toBeGreaterThanOrEqual(price);
   },
 );
+
+const fruitCoupon = { type: 'ThemeDeal', themeDealLargeCategory: 'fruit' } as const;
+test.each<[string, CouponCondition, object, number]>([
+  ["a theme's coupon for a product of the theme", fruitCoupon, {}, 7000],
+  [
+    'the general coupon outside the theme',
+    { ...fruitCoupon, themeDealLargeCategory: 'ski' },
+    {},
+    9000,
+  ],
+  [
+    "an event's coupon for a product of the event",
+    { type: 'TenKDeal' },
+    { isEventDeal: true },
+    7000,
+  ],
+  ['the general coupon outside the event', { type: 'TenKDeal' }, {}, 9000],
+  [
+    'the general coupon if the condition of the other one is unknown',
+    { type: 'MartItem' },
+    {},
+    9000,
+  ],
+])('selects %s, as the card in a list does', (_label, condition, itemInfo, price) => {
+  ItemStore.setThemeDealInfos([
+    { themeDealLargeCategory: 'fruit', themeDealMediumCategories: [{ categoryItems: ['apple'] }] },
+  ]);
+  UserStore.changeUserInfo({ needsLogin: false });
+  const conditionalCoupon = coupon('conditional', 'amount', 3000, condition);
+  conditionalCoupon.couponInfo.minOrderPrice = 5000;
+  UserStore.setCouponsInfo([coupon('general', 'amount', 1000), conditionalCoupon]);
+  OrderStore.setCurrentUserOrdersList([entry('apple', 10_000, itemInfo)]);
+  OrderStore.setSelectedCouponInfo(findBestCartCoupon() ?? {});
+  expect(OrderStore.itemTotalPriceByIndex(0)).toBe(price);
+  expect(legacyCouponPrice({ _id: 'apple', ...itemInfo }, 10_000)).toBe(price);
+});

@@ -1,3 +1,4 @@
+import type { ThemeDeal } from '../../net/endpoints/deals';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import type { UserCoupon } from '../../net/records/UserCoupon';
 import { ItemStore } from '../../stores/ItemStore';
@@ -12,14 +13,16 @@ import {
 
 export type CouponItem = Pick<LegacyItem, '_id' | 'sellerInfo' | 'isEventDeal'>;
 
-function isInTheme(itemId: string, largeCategory?: string): boolean {
-  const theme = ItemStore.themeDealInfos.find(
-    ({ themeDealLargeCategory }) => themeDealLargeCategory === largeCategory,
-  );
-  return (theme?.themeDealMediumCategories ?? []).some(({ categoryItems }) =>
-    categoryItems?.includes(itemId),
-  );
-}
+/** Returns whether a coupon for this theme applies to the product. */
+export const isInTheme = (
+  themeDealInfos: readonly ThemeDeal[],
+  itemId: string,
+  largeCategory?: string,
+): boolean =>
+  themeDealInfos
+    .find(({ themeDealLargeCategory }) => themeDealLargeCategory === largeCategory)
+    ?.themeDealMediumCategories?.some(({ categoryItems }) => categoryItems?.includes(itemId)) ??
+  false;
 
 /** For event deals, the displayed price includes only general coupons and coupons of the event. */
 function isApplicable(coupon: UserCoupon, { _id, sellerInfo, isEventDeal }: CouponItem): boolean {
@@ -28,7 +31,7 @@ function isApplicable(coupon: UserCoupon, { _id, sellerInfo, isEventDeal }: Coup
   if (!condition) return true;
   const { type, themeDealLargeCategory } = condition;
   if (isEventDeal) return !type || type === 'TenKDeal';
-  if (type === 'ThemeDeal') return isInTheme(_id, themeDealLargeCategory);
+  if (type === 'ThemeDeal') return isInTheme(ItemStore.themeDealInfos, _id, themeDealLargeCategory);
   return isSellerCouponFor(condition, { itemId: _id, sellerId: sellerInfo?.sellerId ?? '' });
 }
 

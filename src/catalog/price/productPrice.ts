@@ -80,7 +80,7 @@ export function getCouponDiscount(coupon: CouponInfo | undefined, price: number)
   return coupon.discountType === 'amount' ? coupon.value : 0;
 }
 
-export function bestCoupon(
+function bestCoupon(
   userCoupons: readonly UserCoupon[],
   product: CouponScope,
   price: number,

@@ -12,7 +12,10 @@ const couponOrigin = 'special';
 const dayMs = 24 * 60 * 60 * 1000;
 const expensiveProductId = '61dfc66ce586823b56b0e8dd';
 
-/** An order without a `lotteryResult` hasn't won. Its buyer gets a coupon instead. */
+/**
+ * Issues a coupon for an order that hasn't won the lottery, which means that it has no `lotteryResult`. Each order gets
+ * only one coupon. Returns the updated order.
+ */
 export async function couponReceiversUpdate(order: Order): Promise<Order> {
   if (order.lotteryResult || order.enteredResultPage || order.receivedCouponInfo) return order;
   const updateOrder = (changes: Partial<Order>) => {

@@ -130,7 +130,7 @@ test.each<[string, Parameters<typeof entryOf>[0][], string | undefined, (() => v
         .spyOn(buyerFacts, 'getPointShortageAlert')
         .mockResolvedValueOnce(['포인트가 부족해요', '']),
   ],
-  ["doesn't open checkout for two products in the cart", [{}, {}], undefined],
+  ["doesn't open checkout if the cart has another product, too", [{}, {}], '옵션 선택 실패'],
   [
     'opens checkout for a ten-minute deal with a second product in the cart',
     [{ itemInfo: { initialComponent: 'TenMinDealScreen' } }, {}],

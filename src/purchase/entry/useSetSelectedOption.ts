@@ -29,6 +29,13 @@ export function switchToNewTeam() {
 export const showMissingOptions = () =>
   alert('아직 선택되지 않은 옵션이 있습니다.', '옵션을 전부 선택해주세요.');
 
+/**
+ * The product page leaves only its own product in the cart. If a web page below has replaced the cart since, the user must
+ * not pay for the other products here.
+ */
+const isOnlyProductInCart = () => OrderStore.currentUserOrdersList.length === 1;
+const showFailure = () => alert('옵션 선택 실패', '잠시 후 다시 시도해주세요.');
+
 /** `handleSetSelectedOption` checks the cart item and then opens checkout. */
 export function useSetSelectedOption() {
   const navigation = useAppNavigation();
@@ -53,7 +60,8 @@ export function useSetSelectedOption() {
           text: '새 팀구매 열기',
           onPress: () => {
             switchToNewTeam();
-            if (OrderStore.currentUserOrdersList.length === 1) openCheckout();
+            if (isOnlyProductInCart()) openCheckout();
+            else showFailure();
           },
         },
         { text: '취소', style: 'cancel' },
@@ -109,7 +117,7 @@ export function useSetSelectedOption() {
     );
     if (isTenMinDeal)
       BackendApis.recordEventLog('ItemOrderRBSheet_tenMinDeal', 'User moved to order main');
-    else if (OrderStore.currentUserOrdersList.length !== 1) return;
+    else if (!isOnlyProductInCart()) return showFailure();
     OrderStore.updateUserOrderByIndex(OrderStore.currentItemIndex, { confirmedToCart: true });
     openCheckout(cartItem);
   }
@@ -120,7 +128,7 @@ export function useSetSelectedOption() {
     } catch (error) {
       leaveOrderBreadcrumb('useSetSelectedOption', getCurrentCartItem());
       reportFailure(error);
-      alert('옵션 선택 실패', '잠시 후 다시 시도해주세요.');
+      showFailure();
     }
   };
   return { handleSetSelectedOption };

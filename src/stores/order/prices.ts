@@ -1,5 +1,6 @@
 import { action, computed } from 'mobx';
 import type { Order, SelectedCouponInfo } from '../../net/records/Order';
+import type { UserCoupon } from '../../net/records/UserCoupon';
 import { UserStore } from '../UserStore';
 import {
   calculateCartItemPrice,
@@ -52,19 +53,27 @@ export const currentItemPlatformSupportPrice = computed(() => {
   return (cartItem?.quantity ?? 0) * -(cartItem?.selectedOption?.platformSupportPrice ?? 0);
 });
 
-export const itemShippingFeeByIndex = (index: number) =>
-  getUserRemoteAreaFee(cartItemAt(index)?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo);
+const shippingFeeOf = (cartItem?: Order) =>
+  getUserRemoteAreaFee(cartItem?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo);
+export const itemShippingFeeByIndex = (index: number) => shippingFeeOf(cartItemAt(index));
+
+const calculatePrice = (cartItem?: Order, coupon?: UserCoupon) =>
+  calculateCartItemPrice({
+    unitPrice: unitPriceOf(cartItem),
+    quantity: cartItem?.quantity ?? 0,
+    shippingFee: shippingFeeOf(cartItem),
+    coupon: coupon?.couponInfo,
+  });
 
 /** Returns the price after the coupon. */
 export function itemTotalPriceByIndex(index: number): number {
   const cartItem = cartItemAt(index);
-  return calculateCartItemPrice({
-    unitPrice: unitPriceOf(cartItem),
-    quantity: cartItem?.quantity ?? 0,
-    shippingFee: itemShippingFeeByIndex(index),
-    coupon: selectedCouponOf(cartItem)?.couponInfo,
-  }).totalPrice;
+  return calculatePrice(cartItem, selectedCouponOf(cartItem)).totalPrice;
 }
+
+/** Returns how many won less the cart item would cost with this coupon. */
+export const couponDiscountOf = (cartItem: Order, coupon: UserCoupon): number =>
+  calculatePrice(cartItem, coupon).finalDiscountAmount;
 
 /** Saves the price after the coupon, and updates the discounts that depend on this price. */
 export const setItemTotalPriceByIndex = action((totalPrice: number, index: number) => {

@@ -1,0 +1,53 @@
+import { when } from 'mobx';
+import { useEffect } from 'react';
+import { findBestCartCoupon } from '../coupons/findBestCartCoupon';
+import { getCouponInvalidReason } from '../coupons/getCouponInvalidReason';
+import { alert } from '../platform/dialogs';
+import { ItemStore } from '../stores/ItemStore';
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+
+/** A selected coupon refers to the id of its order. During a payment, the price must not change. */
+const canPreselect = () =>
+  !OrderStore.isPaymentInProgress && OrderStore.currentUserOrdersList.every(({ _id }) => _id);
+
+const needsThemes = () =>
+  !ItemStore.themeDealInfos.length &&
+  UserStore.couponsInfo.some(({ condition }) => condition?.type === 'ThemeDeal');
+
+/** Selects the cart's best coupon, unless the user has already selected or removed one. */
+export function usePreselectedCoupon() {
+  useEffect(() => {
+    OrderStore.setSelectedCouponInfo({});
+    let preselection = OrderStore.selectedCouponInfo;
+    const hasUserChosen = () => OrderStore.selectedCouponInfo !== preselection;
+    const preselect = () => {
+      const best = findBestCartCoupon();
+      const { finalDiscountAmount = 0 } = preselection;
+      if (hasUserChosen() || !best || best.finalDiscountAmount <= finalDiscountAmount) return;
+      OrderStore.setSelectedCouponInfo(best);
+      preselection = OrderStore.selectedCouponInfo;
+    };
+
+    UserStore.loadUserCoupons();
+    const displayedCoupon = findBestCartCoupon();
+    const getInvalidReason = () => displayedCoupon && getCouponInvalidReason(displayedCoupon);
+    const cancelWaits = [
+      when(
+        () =>
+          canPreselect() && Boolean(hasUserChosen() || findBestCartCoupon() || getInvalidReason()),
+        () => {
+          const invalidReason = !hasUserChosen() && getInvalidReason();
+          preselect();
+          if (invalidReason) alert('', invalidReason);
+        },
+      ),
+      when(needsThemes, () => void ItemStore.loadThemeDealInfos()),
+      // A theme's coupon may be better than the one that was preselected before the themes had loaded.
+      when(() => canPreselect() && ItemStore.themeDealInfos.length > 0, preselect),
+    ];
+    return () => {
+      for (const cancel of cancelWaits) cancel();
+    };
+  }, []);
+}
