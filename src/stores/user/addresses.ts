@@ -4,12 +4,15 @@ import type { AddressInfo } from '../../net/records/UserInfo';
 import { isSuccess } from '../../net/unwrap';
 import { announce } from '../../platform/announce';
 import { ifSameSession } from '../sync/ifSameSession';
+import { discardChoice, sendChoice } from '../sync/sendChoice';
 import { isSameAddress } from './isSameAddress';
 import { refetchUserInfo } from './loadUserInfo';
 import { createOptimisticSaver } from './saveOptimistically';
 import { showToast } from './toast';
 import { changeUserInfo, mergeUserInfo, userInfoOverrides } from './userRecord';
 import { userState } from './userState';
+
+const choiceSubject = 'defaultAddress';
 
 function setSavedAddress(address: AddressInfo | Record<string, never>, request?: Promise<unknown>) {
   const previousAddress = userState.userDefaultOrderAddressInfo;
@@ -70,11 +73,12 @@ export async function deleteUserAddress(addressId: string) {
   const otherAddresses = addressesInfo.filter((address) => !isDeletedAddress(address));
   const replaceIfDeleted = (address: typeof defaultAddressInfo = {}) =>
     isDeletedAddress(address) ? (otherAddresses[0] ?? {}) : address;
-  const request = BackendApis.deleteUserAddress(addressId);
+  const request = retryOnce(() => BackendApis.deleteUserAddress(addressId));
   changeUserInfo(
     { addressesInfo: otherAddresses, defaultAddressInfo: replaceIfDeleted(defaultAddressInfo) },
     request,
   );
+  if (isDeletedAddress(userState.userDefaultOrderAddressInfo)) discardChoice(choiceSubject);
   // Each checkout starts with the saved address, so the deleted address must not stay saved.
   setSavedAddress(replaceIfDeleted(userState.userDefaultOrderAddressInfo), request);
 
@@ -113,7 +117,9 @@ export function reselectSavedAddress() {
 export async function uploadUserDefaultAddressInfo() {
   const address = userState.userInfo.defaultAddressInfo ?? {};
   const saveChoice = () => {
-    const request = BackendApis.registerUserDefaultAddress(address);
+    const request = sendChoice(choiceSubject, () =>
+      BackendApis.registerUserDefaultAddress(address),
+    );
     setSavedAddress(address, request);
     return request;
   };
