@@ -1,5 +1,7 @@
 import { testBackend } from '../../../backend/startTestBackend';
 import { provideRequestSession } from '../../net/requestSession';
+import { signInForTest } from '../signInForTest';
+import { ToastStore } from '../ToastStore';
 import { UserStore } from '../UserStore';
 
 const backend = testBackend();
@@ -10,8 +12,9 @@ const createAddress = (addressId: string) => ({
 });
 
 test.each([
-  ['stays deleted if the backend has deleted it', { lose: true }, ['office']],
-  ["is shown again if the backend hasn't deleted it", { drop: true }, ['home', 'office']],
+  ['stays deleted if the backend has deleted it', { lose: true, times: 2 }, ['office']],
+  ["is shown again if the backend hasn't deleted it", { drop: true, times: 2 }, ['home', 'office']],
+  ['is deleted by a second request', { drop: true, times: 1 }, ['office']],
 ])(
   'if the deletion of an address gets no response, the address %s',
   async (_label, rule, expectedIds) => {
@@ -27,7 +30,6 @@ test.each([
       method: 'DELETE',
       path: '/users/addresses',
       ...rule,
-      times: 1,
     });
     await UserStore.deleteUserAddress('home');
     expect(UserStore.userInfo.addressesInfo?.map(({ addressId }) => addressId)).toEqual(
@@ -36,3 +38,21 @@ test.each([
     expect(UserStore.userInfo.defaultAddressInfo?.addressId).toBe('office');
   },
 );
+
+test('a deleted address is no longer sent as the default, and the next address is selected', async () => {
+  const addressesInfo = ['home', 'office'].map(createAddress);
+  const [home, office] = addressesInfo;
+  await signInForTest(backend, { addressesInfo, defaultAddressInfo: home });
+  const path = '/users/addresses/default';
+  await backend.callLocalApi('rules', { path, drop: true, times: 1 });
+  UserStore.setUserDefaultAddressInfo(office as never);
+  const choice = UserStore.uploadUserDefaultAddressInfo();
+  await backend.waitForRequests(path);
+  await UserStore.deleteUserAddress('office');
+  await choice;
+  await UserStore.loadUserInfo(true);
+  UserStore.reselectSavedAddress();
+  expect(UserStore.userInfo.defaultAddressInfo).toMatchObject(home!);
+  expect(await backend.requests(path)).toHaveLength(1);
+  expect(ToastStore.toasts).toEqual([]);
+});
