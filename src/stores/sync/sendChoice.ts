@@ -38,22 +38,22 @@ const removeChoice = (choice?: PendingChoice) =>
 
 async function sendUntilAnswered(choice: PendingChoice): Promise<unknown> {
   const isNeeded = () => findPendingChoice(choice.subject) === choice;
-  let response: unknown;
-  for (let failures = 1; response === undefined && isNeeded(); failures++) {
-    const { send } = choice;
-    response = await tryRequest(send);
-    if (choice.send !== send) {
-      response = undefined;
-      failures = 0;
-    } else if (response === undefined)
-      await new Promise<void>((resolve) => {
-        choice.endBackoff = resolve;
-        setTimeout(resolve, backoffDelay(failures, firstBackoffMs));
-      });
+  try {
+    for (let failures = 1; isNeeded(); failures++) {
+      const { send } = choice;
+      const response = await tryRequest(send);
+      if (choice.send !== send) failures = 0;
+      else if (response !== undefined) return isNeeded() ? response : undefined;
+      else
+        await new Promise<void>((resolve) => {
+          choice.endBackoff = resolve;
+          setTimeout(resolve, backoffDelay(failures, firstBackoffMs));
+        });
+    }
+    return undefined;
+  } finally {
+    removeChoice(choice);
   }
-  const validResponse = isNeeded() ? response : undefined;
-  removeChoice(choice);
-  return validResponse;
 }
 
 /**
