@@ -21,6 +21,7 @@ interface PendingChoice {
   token: string;
   /** Sends the latest choice. */
   send: Send;
+  failures: number;
   response?: Promise<unknown>;
   endBackoff?: () => void;
 }
@@ -39,16 +40,16 @@ const removeChoice = (choice?: PendingChoice) =>
 async function sendUntilAnswered(choice: PendingChoice): Promise<unknown> {
   const isNeeded = () => findPendingChoice(choice.subject) === choice;
   try {
-    for (let failures = 1; isNeeded(); failures++) {
+    while (isNeeded()) {
       const { send } = choice;
       const response = await tryRequest(send);
-      if (choice.send !== send) failures = 0;
-      else if (response !== undefined) return isNeeded() ? response : undefined;
-      else
-        await new Promise<void>((resolve) => {
-          choice.endBackoff = resolve;
-          setTimeout(resolve, backoffDelay(failures, firstBackoffMs));
-        });
+      if (choice.send !== send) continue;
+      if (response !== undefined) return isNeeded() ? response : undefined;
+      choice.failures++;
+      await new Promise<void>((resolve) => {
+        choice.endBackoff = resolve;
+        setTimeout(resolve, backoffDelay(choice.failures, firstBackoffMs));
+      });
     }
     return undefined;
   } finally {
@@ -69,9 +70,10 @@ export async function sendChoice<Response>(
   let choice = findPendingChoice(subject);
   if (choice) {
     choice.send = send;
+    choice.failures = 0;
     choice.endBackoff?.();
   } else {
-    choice = { subject, token: AuthStore.token, send };
+    choice = { subject, token: AuthStore.token, send, failures: 0 };
     state.setPendingChoices([...state.pendingChoices, choice]);
     choice.response = sendUntilAnswered(choice);
   }
