@@ -107,7 +107,7 @@ test('after the default address was deleted, another address becomes the default
 
   send.mockResolvedValue({ status: 200 });
   const { addressId: remainingId } = await register('박영희');
-  remove.mockResolvedValue(undefined);
+  remove.mockResolvedValue({ status: 400 });
   await UserStore.deleteUserAddress(remainingId);
   expect(addresses()).toMatchObject([{ addressId: remainingId }]);
 });
