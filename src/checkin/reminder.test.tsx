@@ -33,7 +33,7 @@ test("typing the hour 15 selects PM, and an invalid hour isn't saved", async () 
 });
 
 test('shows an alert and stays on the screen when the backend refuses the reminder', async () => {
-  await backend.callLocalApi('rules', { path, body: { status: 500 } });
+  await backend.callLocalApi('rules', { path, body: { status: 400 } });
   await openScreen({ CheckInSettingScreen, CheckInPushSettingSuccessScreen: null });
   await press('출석체크 알림 받기');
   await waitFor(() => expect(alert).toHaveBeenCalledTimes(1));

@@ -1,6 +1,7 @@
 import { runInAction } from 'mobx';
 import { BackendApis } from '../net/BackendApis';
 import type { Friend, FriendActivity, UserWithFriendStatus } from '../net/endpoints/friends';
+import { retryOnce } from '../net/idempotencyKeys';
 import type { ServiceResponse } from '../net/service';
 import { alert } from '../platform/dialogs';
 import { serverNow } from '../stores/serverClock';
@@ -112,10 +113,12 @@ export const acceptFriend = (otherUser: Friend, showFailure?: () => void) =>
   );
 
 export const rejectFriend = (otherUser: Friend) =>
-  changeOptimistically(otherUser, ['none'], BackendApis.rejectFriendRequest);
+  changeOptimistically(otherUser, ['none'], (id) =>
+    retryOnce(() => BackendApis.rejectFriendRequest(id)),
+  );
 
 export const deleteFriend = (otherUser: Friend) =>
-  changeOptimistically(otherUser, ['none'], BackendApis.deleteFriend);
+  changeOptimistically(otherUser, ['none'], (id) => retryOnce(() => BackendApis.deleteFriend(id)));
 
 /** Sends a friend request. If the other user has already sent one, the two users become friends immediately. */
 export async function sendFriendRequest(otherUser: Friend, showFailure?: () => void) {

@@ -8,7 +8,7 @@ import { NotificationSettings } from './NotificationSettings';
 
 test.each([
   ['stops when the user turns the setting off', 200, 0],
-  ['restarts if the backend refuses to turn the setting off', 500, 1],
+  ['restarts if the backend refuses to turn the setting off', 400, 1],
 ])('the pedometer %s', async (_label, status, restarts) => {
   UserStore.changeUserInfo({ pushNotificationSetting: { pemziIsRunning: true } });
   jest.spyOn(BackendApis, 'recordUserNotification').mockResolvedValue({ status } as never);

@@ -3,6 +3,7 @@ import { Fragment, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ServiceResponse } from '../net/service';
 import { reportMessage } from '../platform/crashReporter';
+import { safeTimeOut } from '../platform/safeTimeOut';
 import { StepCounterModule } from '../stores/StepCounterModule';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
@@ -12,6 +13,7 @@ import { marketingConsentResultNotice } from '../ui/marketingConsentResultNotice
 import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { SwitchRow } from '../ui/SwitchRow';
 import { TextAtom } from '../ui/TextAtom';
+import { useFocusCheck } from '../ui/useFocusCheck';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { FloatingButtonSwitchRow } from './FloatingButtonSwitchRow';
 import {
@@ -109,6 +111,7 @@ async function togglePush() {
 
 export const NotificationSettings = observer(function NotificationSettings() {
   const [, run] = useOneAtATime();
+  const isFocused = useFocusCheck();
   const [isTurningPush, setIsTurningPush] = useState(false);
   const [result, setResult] = useState<ModalElement[]>();
 
@@ -126,7 +129,7 @@ export const NotificationSettings = observer(function NotificationSettings() {
     if (stopsCounting) StepCounterModule.stop();
     const isSaved = await toggleNotificationSetting(row.settingName, row.saveSetting);
     if (stopsCounting && !isSaved) StepCounterModule.start();
-    if (isSaved && marketing.includes(row))
+    if (isSaved && marketing.includes(row) && isFocused())
       setResult(
         marketingConsentResultNotice(
           UserStore.userInfo.pushNotificationSetting,
@@ -156,7 +159,7 @@ export const NotificationSettings = observer(function NotificationSettings() {
                 {row === pedometer && <FloatingButtonSwitchRow />}
                 <SwitchRow
                   isOn={isNotificationSettingOn(row.settingName)}
-                  onPress={() => run(() => toggleRow(row))}
+                  onPress={() => run(() => safeTimeOut(toggleRow(row)))}
                   style={isTurningPush && styles.faded}
                   text={row.text}
                 />

@@ -3,15 +3,14 @@ import { UserStore } from '../stores/UserStore';
 import { isNotificationSettingOn, toggleNotificationSetting } from './toggleNotificationSetting';
 
 const consent = 'receivingSmsNotification';
-const createRequest = (status?: number) => async (isOn: boolean) => {
+const createRequest = (status: number) => async (isOn: boolean) => {
   UserStore.changeUserInfo({ pushNotificationSetting: { [consent]: isOn } });
-  return status === undefined ? undefined : { status };
+  return { status };
 };
 
 test.each([
   ['keeps a changed setting that the backend accepts', 200, true],
-  ['rolls back a changed setting that the backend refuses', 500, false],
-  ['rolls back a changed setting if there is no response', undefined, false],
+  ['rolls back a changed setting that the backend refuses', 400, false],
 ])('%s', async (_label, status, isOn) => {
   UserStore.changeUserInfo({ pushNotificationSetting: {} });
   expect(await toggleNotificationSetting(consent, createRequest(status))).toBe(isOn);
@@ -20,7 +19,7 @@ test.each([
 
 test("a refused change doesn't undo a later change", async () => {
   UserStore.changeUserInfo({ pushNotificationSetting: {} });
-  const lateRejection = toggleNotificationSetting(consent, createRequest(500));
+  const lateRejection = toggleNotificationSetting(consent, createRequest(400));
   UserStore.changeUserInfo({ pushNotificationSetting: { [consent]: false } });
   await lateRejection;
   expect(UserStore.userInfo.pushNotificationSetting).toEqual({ [consent]: false });

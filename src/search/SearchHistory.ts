@@ -1,5 +1,6 @@
 import { makeAutoObservable, runInAction } from 'mobx';
 import { BackendApis } from '../net/BackendApis';
+import { retryOnce } from '../net/idempotencyKeys';
 import { onlyTexts } from '../net/onlyRecords';
 import { alert } from '../platform/dialogs';
 import { ifSameSession } from '../stores/sync/ifSameSession';
@@ -41,7 +42,7 @@ export class SearchHistory {
   }
 
   async handleDelete(type: 'deleteSelectedQuery' | 'deleteEntireQuery', query = '') {
-    const request = BackendApis.deleteSearchHistory(query, type);
+    const request = retryOnce(() => BackendApis.deleteSearchHistory(query, type));
     this.updateQueries(
       type === 'deleteEntireQuery' ? [] : this.recentQueries.filter((each) => each !== query),
       request,

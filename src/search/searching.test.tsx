@@ -174,7 +174,7 @@ test('deletes a query from the history, and shows an error if deleting all queri
   await waitFor(() => expect(screen.getAllByLabelText(/ 삭제$/).length).toBe(2));
   const path = '/items/delete/search-history';
   await backend.waitForRequests(path);
-  await addRule({ path, status: 500, times: 1, body: {} });
+  await addRule({ path, status: 500, times: 2, body: {} });
   await press('모두삭제');
   await waitUntilGone('최근 검색어');
   await waitFor(() =>

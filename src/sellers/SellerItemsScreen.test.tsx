@@ -158,7 +158,7 @@ test("shows an error if a seller can't be loaded or followed", async () => {
   await openScreen(screens, 'SellerItemsScreen', { sellerId: seller._id });
   await press('다시 시도');
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
-  await backend.callLocalApi('rules', { path: '/users/sellers/*', status: 500 });
+  await backend.callLocalApi('rules', { path: '/users/sellers/*', body: { status: 400 } });
   await press('팔로우');
   await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(/^팔로우 중 오류/));
   await answerDialog('확인');

@@ -4,6 +4,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { isSuccess } from '../../net/unwrap';
 import { alert } from '../../platform/dialogs';
 import { RemotePicture } from '../../platform/RemotePicture';
+import { safeTimeOut } from '../../platform/safeTimeOut';
 import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
 import { CenteredModal } from '../../ui/CenteredModal';
@@ -28,8 +29,11 @@ export function GrovioAttendanceModal({ visible, onClose }: Props) {
     },
   });
   const agree = async (close: () => void) => {
-    const response = await UserStore.setTenMinDealGrovioAttendanceNotificationSettings(true);
-    if (isSuccess(response)) close();
+    const response = await safeTimeOut(
+      UserStore.setTenMinDealGrovioAttendanceNotificationSettings(true),
+    );
+    // Without a response, the choice is sent again.
+    if (!response || isSuccess(response)) close();
     else alert('', '인터넷 연결이 불안정합니다. 다음에 다시 시도하세요.');
   };
   return (

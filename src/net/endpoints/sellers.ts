@@ -1,3 +1,4 @@
+import type { IdempotencyKey } from '../idempotencyKeys';
 import { createServiceClient, dataOf, noCache } from '../service';
 
 const { get, post, put } = createServiceClient('backendUrl');
@@ -56,10 +57,10 @@ export const sellers = {
   getSellerBasicInfo: (sellerId: string) =>
     get<SellerBasicInfo>('/users/sellers-info', { sellerId }),
   sendSms: (phoneNumber: string, message: string) => post('/sellers/sms', { phoneNumber, message }),
-  updateUserSellerFollowing: (sellerId: string, followerDiff: 1 | -1) =>
-    put('/users/sellers/followings', { sellerId, followerDiff }),
-  updateUserAgreeFollowAlarm: (sellerId: string, alarmDiff: 1 | -1) =>
-    put('/users/sellers/followalarmagree', { sellerId, alarmDiff }),
+  updateUserSellerFollowing: (sellerId: string, followerDiff: 1 | -1, id?: IdempotencyKey) =>
+    put('/users/sellers/followings', { sellerId, followerDiff }, id),
+  updateUserAgreeFollowAlarm: (sellerId: string, alarmDiff: 1 | -1, id?: IdempotencyKey) =>
+    put('/users/sellers/followalarmagree', { sellerId, alarmDiff }, id),
   getBrandDealTypeQuery: ({ priorityScreen }: { priorityScreen?: string } = {}) =>
     dataOf(
       get<BrandDealTypeEntry[]>(

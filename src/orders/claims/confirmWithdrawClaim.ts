@@ -1,4 +1,5 @@
 import type { Order, OrderStatus } from '../../net/records/Order';
+import { noResponse } from '../../net/service';
 import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
@@ -40,7 +41,8 @@ export function confirmWithdrawClaim(order: Order, setIsBusy: (isBusy: boolean) 
     const response = await OrderStore.withdrawCancelingOrder(order._id!, requestedAt);
     const status =
       (response?.status === 200 && response.data) ||
-      (await refetchOrderStatus(order._id!, response));
+      // A withdrawal restores the status before the claim, also if its response was lost.
+      (await refetchOrderStatus(order._id!, response ?? noResponse));
     setIsBusy(false);
     if (!response && (!status || isCancelOrRefundStatus(status)))
       return showOutcomeUnknown('철회되었는지');

@@ -6,6 +6,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { answerDialog, press } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
+import { updateOrderInLists } from '../../stores/order/orderUpdates';
 import { ArrivedItemsScreen } from '../list/ArrivedItemsScreen';
 import { RefundExchangeScreen } from './RefundExchangeScreen';
 
@@ -193,6 +194,21 @@ test.each<[string, Order['status'], string, string, string, object]>([
   await answerDialog(confirm);
   expect(withdrawCancelingOrder).toHaveBeenCalledWith('order', isoDay(3));
   expect(announce).toHaveBeenCalledWith(news);
+});
+
+test('after a lost response, finds out that a return has been withdrawn', async () => {
+  const arrived = order('order', { status: 'arrived', createdAt: daysAgo(1) });
+  OrderStore.setLoadedUserArrivedOrdersList([arrived]);
+  // The user has just requested the return.
+  updateOrderInLists('order', { status: 'refunding' });
+  mockOrders([{ ...arrived, status: 'refunding' }]);
+  jest.spyOn(OrderStore, 'withdrawCancelingOrder').mockResolvedValue(undefined);
+  jest.spyOn(BackendApis, 'getUserOrderData').mockResolvedValue({ status: 200, data: [arrived] });
+  const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
+  await openScreen({ RefundExchangeScreen, ...targets });
+  await press('반품 신청 철회');
+  await answerDialog('철회하기');
+  await waitFor(() => expect(announce).toHaveBeenCalledWith('반품 신청을 철회했어요.'));
 });
 
 test("restores the user's place in a product trial when the user undoes the cancellation", async () => {

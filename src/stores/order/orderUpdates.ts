@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { tryRequest } from '../../net/discardServerError';
 import { type IdempotencyKey, retryOnce, sendIdempotent } from '../../net/idempotencyKeys';
 import type { Order, OrderStatus, Timestamp } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
@@ -40,8 +41,14 @@ function updateInAllOrders(orderId: string, changes: Partial<Order>) {
   orderState.setLoadedUserOrdersList(updateById(orderState.loadedUserOrdersList, orderId, changes));
 }
 
-const withdraw = (orderId: string, _requestedAt: Timestamp | undefined, id: IdempotencyKey) =>
-  BackendApis.withdrawCancelingOrder(orderId, id);
+async function withdraw(orderId: string, _requestedAt: Timestamp | undefined, id: IdempotencyKey) {
+  const send = () => tryRequest(() => BackendApis.withdrawCancelingOrder(orderId, id));
+  const response = await send();
+  if (response) return response;
+  const retryResponse = await send();
+  // The backend may refuse the retry because the first request has already withdrawn the claim.
+  return retryResponse?.status === 200 ? retryResponse : undefined;
+}
 
 /**
  * Withdraws a cancellation or return. `requestedAt` is part of the idempotency key, because the user may cancel the

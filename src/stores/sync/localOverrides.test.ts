@@ -119,13 +119,13 @@ test.each([
     ['c', 'c'],
   ],
   [
-    'ignores stale values if the response to the last change was lost',
+    'shows the loaded values if the response to the last change was lost',
     [
       ['a', 'b', success],
       ['b', 'a', undefined],
     ],
-    ['a', 'b', 'c'],
-    ['b', 'b', 'c'],
+    ['a', 'b'],
+    ['a', 'b'],
   ],
   [
     'shows the loaded values if the backend has refused the last change',

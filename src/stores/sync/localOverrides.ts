@@ -10,7 +10,6 @@
  * ```
  */
 
-import { discardServerError } from '../../net/discardServerError';
 import { requestSession } from '../../net/requestSession';
 import { replicaLagMs } from '../../net/timeouts';
 import { isSuccess } from '../../net/unwrap';
@@ -32,8 +31,6 @@ interface LocalOverride extends Difference {
   value: unknown;
   /** A time of `performance.now()`. Requests that start later ignore the override. */
   expiresAt: number;
-  /** The override that this one replaces. */
-  previous?: LocalOverride;
 }
 
 const isAccepted = (response: unknown) => {
@@ -81,7 +78,6 @@ export function createLocalOverrides<Value extends object>() {
       ),
       value: difference.after,
       expiresAt,
-      previous,
     };
   }
 
@@ -92,16 +88,6 @@ export function createLocalOverrides<Value extends object>() {
       override.expiresAt = isAccepted(response) ? now + replicaLagMs : now;
       if (!isAccepted(response)) override.value = override.before;
     }
-    if (discardServerError(response) !== undefined) return;
-    // After a lost response, the previous override applies again. Otherwise, a value from before both changes would look
-    // as if the backend had made the last one.
-    state.setOverrides(
-      state.overrides.map((override) => {
-        const { previous } = override;
-        const isRestored = newOverrides.includes(override) && previous && previous.expiresAt > now;
-        return isRestored ? previous : override;
-      }),
-    );
   }
 
   return {

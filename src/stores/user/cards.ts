@@ -1,8 +1,10 @@
 import { BackendApis } from '../../net/BackendApis';
+import { retryOnce } from '../../net/idempotencyKeys';
 import type { CardInfo, PaymentMethodType } from '../../net/records/UserInfo';
 import { announce } from '../../platform/announce';
 import { safeDecodeURIComponent } from '../../text/safeDecodeURIComponent';
 import { ifSameSession } from '../sync/ifSameSession';
+import { discardChoice, sendChoice } from '../sync/sendChoice';
 import { refetchUserInfo } from './loadUserInfo';
 import { savedCard } from './savedCard';
 import { createOptimisticSaver } from './saveOptimistically';
@@ -13,6 +15,8 @@ import { userState } from './userState';
 type StoredCard = Partial<
   Pick<CardInfo, 'paymentMethodId' | 'cardFirstNumbers' | 'cardLastNumbers'>
 >;
+
+const choiceSubject = 'defaultCard';
 
 function setSavedCard(card?: CardInfo, request?: Promise<unknown>) {
   const previousCard = savedCard.current;
@@ -44,6 +48,8 @@ function addUserCard(
     Boolean(extraComparedField && each[extraComparedField] !== card[extraComparedField]);
   const otherCards = (userState.userInfo.cardsInfo ?? []).filter(isDifferentCard);
   changeUserInfo({ cardsInfo: [...otherCards, card], representativeCardInfo: card });
+  // The backend has made the new card the default.
+  discardChoice(choiceSubject);
   setSavedCard(card);
 }
 
@@ -122,14 +128,16 @@ export async function uploadUserRepresentativeCardInfo() {
   const card = userState.userInfo.representativeCardInfo;
   if (!card) return;
   const saveChoice = () => {
-    const request = BackendApis.registerRepresentativeCardInfoForMultiplePGs(
-      card.paymentMethodId,
-      card.bid,
-      card.cardCode,
-      card.cardFirstNumbers,
-      card.cardLastNumbers,
-      card.cardName,
-      card.pgCompany,
+    const request = sendChoice(choiceSubject, () =>
+      BackendApis.registerRepresentativeCardInfoForMultiplePGs(
+        card.paymentMethodId,
+        card.bid,
+        card.cardCode,
+        card.cardFirstNumbers,
+        card.cardLastNumbers,
+        card.cardName,
+        card.pgCompany,
+      ),
     );
     setSavedCard(card, request);
     return request;
@@ -142,8 +150,11 @@ export async function uploadUserRepresentativeCardInfo() {
 export async function deleteUserCard(paymentMethodId: string) {
   const { _id: userId, cardsInfo = [], representativeCardInfo } = userState.userInfo;
   const isDeletedCard = (card?: CardInfo) => card?.paymentMethodId === paymentMethodId;
-  const request = BackendApis.deleteNicePayCard(paymentMethodId);
-  if (isDeletedCard(savedCard.current)) setSavedCard(undefined, request);
+  const request = retryOnce(() => BackendApis.deleteNicePayCard(paymentMethodId));
+  if (isDeletedCard(savedCard.current)) {
+    discardChoice(choiceSubject);
+    setSavedCard(undefined, request);
+  }
   changeUserInfo(
     {
       cardsInfo: cardsInfo.filter((card) => !isDeletedCard(card)),
@@ -171,7 +182,9 @@ export async function deleteUserCard(paymentMethodId: string) {
 
 export async function setUserDefaultPaymentMethod(paymentMethodType: PaymentMethodType) {
   if (userState.userInfo.defaultPaymentMethod?.paymentMethodType === paymentMethodType) return;
-  const request = BackendApis.registerDefaultPaymentMethod(paymentMethodType);
+  const request = sendChoice('defaultPaymentMethod', () =>
+    BackendApis.registerDefaultPaymentMethod(paymentMethodType),
+  );
   changeUserInfo({ defaultPaymentMethod: { paymentMethodType } }, request);
   await request;
 }

@@ -4,7 +4,6 @@ import { setUpRequestSession } from '../setUpRequestSession';
 import { startSessionForTest } from '../signInForTest';
 import { ToastStore } from '../ToastStore';
 import { UserStore } from '../UserStore';
-import { confirmOrRollBack } from './confirmOrRollBack';
 
 const backend = testBackend();
 beforeAll(setUpRequestSession);
@@ -216,24 +215,4 @@ test('sends the `x-user-id` header only for staff', async () => {
     return toggleRequests.some(({ headers }) => headers['x-user-id'] === _id);
   };
   expect([await asNamed(true, 2), await asNamed(false, 3)]).toEqual([true, false]);
-});
-
-test("reports a change as failed if the backend hasn't stored it", async () => {
-  await startSessionForTest(backend, { followingSellerIds: [] });
-  await UserStore.loadUserInfo();
-  let resolveLoad = (_answer?: unknown) => {};
-  const otherRequest = new Promise((done) => {
-    resolveLoad = done;
-  });
-  const lostResponse = Promise.resolve(undefined);
-  UserStore.changeUserInfo({ followingSellerIds: ['lost'] }, lostResponse);
-  UserStore.changeUserInfo({ followingSellerIds: ['lost', 'other'] }, otherRequest);
-  const isAccepted = confirmOrRollBack(
-    lostResponse,
-    () => UserStore.userInfo.followingSellerIds?.includes('lost') === true,
-    () => {},
-  );
-  await new Promise(setImmediate);
-  resolveLoad();
-  expect(await isAccepted).toBe(false);
 });

@@ -2,6 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { retryOnce } from '../../net/idempotencyKeys';
 import type { UserInfo } from '../../net/records/UserInfo';
 import { deviceModel } from '../../platform/device';
+import { safeTimeOut } from '../../platform/safeTimeOut';
 import { AuthStore } from '../AuthStore';
 import { clearPreviousUser } from '../clearPreviousUser';
 import { readServerClock } from '../serverClock';
@@ -70,9 +71,9 @@ export async function loadUserInfo(
   return [200, userState.userInfo.userImageUri, userState.userInfo.gender];
 }
 
-/** Waits for changes in flight before it sends the request, so that the response contains them. */
+/** Waits briefly for changes in flight before it sends the request, so that the response contains them. */
 export async function refetchUserInfo(): Promise<number | undefined> {
-  await userInfoOverrides.whenSettled();
+  await safeTimeOut(userInfoOverrides.whenSettled());
   const [status] = await loadUserInfo(true);
   return status;
 }

@@ -3,6 +3,7 @@ import type { PushNotificationSetting, UserInfo } from '../../net/records/UserIn
 import { isPushPermitted, setPushOptIn, signInToPush, signOutOfPush } from '../../platform/push';
 import { ifSameSession } from '../sync/ifSameSession';
 import { loadLatest } from '../sync/loadLatest';
+import { sendChoice } from '../sync/sendChoice';
 import { changeUserInfo, userInfoOverrides } from './userRecord';
 import { userState } from './userState';
 
@@ -14,9 +15,12 @@ const updateSettings = (changes: PushNotificationSetting, request?: Promise<unkn
 
 /** Creates a function that saves a setting and shows it at once. */
 const createSetter =
-  <Result>(key: keyof PushNotificationSetting, send: (isEnabled: boolean) => Promise<Result>) =>
+  <Result>(
+    key: keyof PushNotificationSetting,
+    send: (isEnabled: boolean) => Promise<Result | undefined>,
+  ) =>
   (isEnabled: boolean) => {
-    const request = send(isEnabled);
+    const request = sendChoice(key, () => send(isEnabled));
     updateSettings({ [key]: isEnabled }, request);
     return request;
   };
@@ -69,7 +73,9 @@ export const setNubeloIsRunning = createSetter('nubeloIsRunning', (isRunning) =>
 );
 
 export function setCheckInNotificationSettings(isEnabled: boolean, time: number) {
-  const request = BackendApis.recordUserCheckInNotificationSetting(isEnabled, time);
+  const request = sendChoice('receivingCheckInNotification', () =>
+    BackendApis.recordUserCheckInNotificationSetting(isEnabled, time),
+  );
   updateSettings(
     { receivingCheckInNotification: isEnabled, receivingCheckInNotificationTime: time },
     request,

@@ -1,8 +1,9 @@
+import { discardServerError } from '../../net/discardServerError';
 import type { PickedImage } from '../../net/records/PickedImage';
 import { uploadProfilePhoto } from '../../net/uploadProfilePhoto';
+import { AuthStore } from '../AuthStore';
 import { byReference, createStore } from '../createStore';
-import { ifSameSession } from '../sync/ifSameSession';
-import { confirmOrRollBack } from './confirmOrRollBack';
+import { refetchUserInfo } from './loadUserInfo';
 import { setUserImageUri } from './userRecord';
 import { userState } from './userState';
 
@@ -34,19 +35,20 @@ export function previewProfilePhoto(uri: string) {
 
 /** Returns whether the backend has accepted the photo. */
 export async function saveProfilePhoto(photo: PickedImage): Promise<boolean> {
+  const { token } = AuthStore;
   const previousUri = userState.userInfo.userImageUri;
   previewProfilePhoto(photo.sourceUri);
-  const upload = ifSameSession(uploadProfilePhoto(photo));
-  const isAccepted = await confirmOrRollBack(
-    upload,
-    () => userState.userInfo.userImageUri !== previousUri,
-    () => {
-      // The user may have chosen another photo during the upload.
-      if (choice.photo?.uri === photo.sourceUri) choice.setPhoto(undefined);
-    },
-    200,
-  );
-  const storedUri = (await upload)?.data?.s3Uri;
-  if (isAccepted && storedUri) setUserImageUri(storedUri);
-  return isAccepted;
+  const response = await uploadProfilePhoto(photo);
+  if (AuthStore.token !== token) return false;
+  if (response?.status === 200) {
+    if (response.data?.s3Uri) setUserImageUri(response.data.s3Uri);
+    return true;
+  }
+  // After a lost response, the reloaded user record shows whether the photo was saved.
+  const status = discardServerError(response) ? undefined : await refetchUserInfo();
+  const isSaved = status === 200 && userState.userInfo.userImageUri !== previousUri;
+  if (isSaved && AuthStore.token === token) return true;
+  // The user may have chosen another photo during the upload.
+  if (choice.photo?.uri === photo.sourceUri) choice.setPhoto(undefined);
+  return false;
 }

@@ -44,8 +44,6 @@ export function overrideRelation(
 ) {
   // An outdated response may lack this user.
   relationOverrides.record({}, singleRelation(id, before));
-  // After a lost response, this override must not apply again. It would hide that the user has been removed.
-  relationOverrides.expire(id);
   relationOverrides.record(singleRelation(id, before), singleRelation(id, after), request);
 }
 

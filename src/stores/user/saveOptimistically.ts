@@ -1,10 +1,10 @@
 import type { ServiceResponse } from '../../net/service';
+import { isSuccess } from '../../net/unwrap';
 import { findDifferences, rollBack } from '../sync/differences';
-import { confirmOrRollBack } from './confirmOrRollBack';
 import { refetchUserInfo } from './loadUserInfo';
 import { userState } from './userState';
 
-/** Creates a function that shows a change at once and rolls it back after a failure. */
+/** Creates a function that shows a change at once and rolls it back if the backend refuses it. */
 export function createOptimisticSaver<Value>(read: () => Value, write: (value: Value) => void) {
   let latestRequest: Promise<unknown>;
   return async (
@@ -15,23 +15,19 @@ export function createOptimisticSaver<Value>(read: () => Value, write: (value: V
     const request = applyChange();
     latestRequest = request;
     const changes = findDifferences(before, read());
-    const getRolledBack = () => rollBack(changes, read());
-    const isShown = () => !changes.length || getRolledBack() !== read();
-    const isAccepted = await confirmOrRollBack(
-      request,
-      isShown,
-      () => write(getRolledBack()),
-      acceptedStatus,
-    );
+    const response = await request;
+    if (!response) return true;
+    if (acceptedStatus ? response.status === acceptedStatus : isSuccess(response)) return true;
+    write(rollBack(changes, read()));
     // If the user has made another change meanwhile, the rollback may be incomplete.
-    if (!isAccepted && latestRequest !== request) await refetchUserInfo();
-    return isAccepted;
+    if (latestRequest !== request) await refetchUserInfo();
+    return false;
   };
 }
 
 /**
- * Returns whether the backend has accepted the change. `applyChange` has to change the user's record and return the
- * request.
+ * Returns `false` if the backend refuses the change. `applyChange` has to change the user's record and return the
+ * request of `sendChoice`. Its response can take hours while the phone is offline, so screens must not wait for it.
  */
 export const saveOptimistically = createOptimisticSaver(
   () => userState.userInfo,

@@ -33,20 +33,14 @@ test('unfollowing removes a seller who is in the list twice', async () => {
   expect([alarmingSellerIds, followingSellerIds]).toEqual([['seller'], ['other']]);
 });
 
-test('keeps an accepted change even if the response is lost', async () => {
+test('rolls back a refused change, but keeps an accepted change', async () => {
   await startSessionForTest(backend, { followingSellerIds: ['other'] });
   await UserStore.loadUserInfo();
   const path = '/users/sellers/followings';
   const sellerId = products[0]!.sellerId!;
-  const follow = async (rule: object) => {
-    await backend.callLocalApi('rules', { path, times: 1, ...rule });
-    const isAccepted = await UserStore.updateUserSellerFollowing(sellerId, 1);
-    return [isAccepted, UserStore.userInfo.followingSellerIds];
-  };
-  expect(await follow({ body: { status: 400 } })).toEqual([undefined, ['other']]);
-  expect(await follow({ drop: true })).toEqual([undefined, ['other']]);
-  expect(await follow({ lose: true })).toEqual([true, ['other', sellerId]]);
-  await UserStore.updateUserSellerFollowing(sellerId, -1);
+  await backend.callLocalApi('rules', { path, times: 1, body: { status: 400 } });
+  expect(await UserStore.updateUserSellerFollowing(sellerId, 1)).toBeUndefined();
+  expect(UserStore.userInfo.followingSellerIds).toEqual(['other']);
   await UserStore.updateUserSellerFollowing(sellerId, 1);
   await UserStore.loadUserInfo();
   expect(UserStore.userInfo.followingSellerIds).toEqual(['other', sellerId]);

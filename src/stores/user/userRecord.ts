@@ -6,6 +6,7 @@ import type {
   UserInfo,
 } from '../../net/records/UserInfo';
 import { createLocalOverrides } from '../sync/localOverrides';
+import { sendChoice } from '../sync/sendChoice';
 import { userState } from './userState';
 
 /**
@@ -56,7 +57,8 @@ export const setUserImageUri = (userImageUri: string) => changeProfile({ userIma
 
 /** Call this function in `saveOptimistically`, which rolls back the new name if the backend refuses the change. */
 export function setUserName(userName: string) {
-  const request = BackendApis.setUserName(userState.userInfo._id, userName);
+  const { _id } = userState.userInfo;
+  const request = sendChoice('userName', () => BackendApis.setUserName(_id, userName));
   changeProfile({ userName }, request);
   return request;
 }

@@ -1,0 +1,88 @@
+/**
+ * Sends a user's choice, such as the default card, until a response arrives. Use this only for requests that may run
+ * twice.
+ *
+ * ```ts
+ * const request = sendChoice('defaultCard', () => BackendApis.chooseCard(card));
+ * changeUserInfo({ card }, request); // shows the choice until the backend has confirmed it
+ * await safeTimeOut(request); // while offline, `request` can take hours, so don't block the screen
+ * ```
+ */
+
+import { tryRequest } from '../../net/discardServerError';
+import { backoffDelay } from '../../platform/backoffDelay';
+import { AuthStore } from '../AuthStore';
+import { createStore, unobserved } from '../createStore';
+
+type Send = () => Promise<unknown>;
+
+interface PendingChoice {
+  subject: string;
+  token: string;
+  /** Sends the latest choice. */
+  send: Send;
+  failures: number;
+  response?: Promise<unknown>;
+  endBackoff?: () => void;
+}
+
+// A store, because all stores are reset before each test.
+const state = createStore({ pendingChoices: unobserved<readonly PendingChoice[]>([]) });
+
+const firstBackoffMs = 5000;
+
+const findPendingChoice = (subject: string) =>
+  state.pendingChoices.find((each) => each.subject === subject && each.token === AuthStore.token);
+
+const removeChoice = (choice?: PendingChoice) =>
+  state.setPendingChoices(state.pendingChoices.filter((each) => each !== choice));
+
+async function sendUntilAnswered(choice: PendingChoice): Promise<unknown> {
+  const isNeeded = () => findPendingChoice(choice.subject) === choice;
+  try {
+    while (isNeeded()) {
+      const { send } = choice;
+      const response = await tryRequest(send);
+      if (choice.send !== send) continue;
+      if (response !== undefined) return isNeeded() ? response : undefined;
+      choice.failures++;
+      await new Promise<void>((resolve) => {
+        choice.endBackoff = resolve;
+        setTimeout(resolve, backoffDelay(choice.failures, firstBackoffMs));
+      });
+    }
+    return undefined;
+  } finally {
+    removeChoice(choice);
+  }
+}
+
+/**
+ * A later choice for the same `subject` replaces this one, and is sent only after the request in flight. Otherwise, the
+ * backend could receive the older choice last. Both calls then resolve to the response to the later choice.
+ *
+ * Resolves to `undefined` if the session changes, or after `discardChoice`.
+ */
+export async function sendChoice<Response>(
+  subject: string,
+  send: () => Promise<Response | undefined>,
+): Promise<Response | undefined> {
+  let choice = findPendingChoice(subject);
+  if (choice) {
+    choice.send = send;
+    choice.failures = 0;
+    choice.endBackoff?.();
+  } else {
+    choice = { subject, token: AuthStore.token, send, failures: 0 };
+    state.setPendingChoices([...state.pendingChoices, choice]);
+    choice.response = sendUntilAnswered(choice);
+  }
+  return (await choice.response) as Response | undefined;
+}
+
+/** Stops sending a choice that is no longer valid, for example because the chosen card was deleted. */
+export function discardChoice(subject: string) {
+  const choice = findPendingChoice(subject);
+  removeChoice(choice);
+  choice?.endBackoff?.();
+}

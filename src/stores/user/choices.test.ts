@@ -1,0 +1,125 @@
+import { testBackend } from '../../../backend/startTestBackend';
+import { BackendApis } from '../../net/BackendApis';
+import type { UserInfo } from '../../net/records/UserInfo';
+import { signInForTest } from '../signInForTest';
+import { ToastStore } from '../ToastStore';
+import { UserStore } from '../UserStore';
+
+jest.mock('../../platform/backoffDelay', () => ({
+  ...jest.requireActual('../../platform/backoffDelay'),
+  backoffDelay: () => 20,
+}));
+
+const backend = testBackend();
+
+type Option = 'A' | 'B' | 'C';
+const cards = ['A', 'B', 'C'].map((paymentMethodId) => ({
+  paymentMethodId,
+  bid: paymentMethodId,
+  cardName: '국민카드',
+}));
+const addresses = ['A', 'B', 'C'].map((addressId) => ({
+  addressId,
+  recipient: addressId,
+  postcode: '04001',
+}));
+const sellerId = '962506abf7d1853d5d8b5ec7';
+
+interface Kind {
+  path: string;
+  choose: (option: Option) => Promise<unknown>;
+  read: (user: UserInfo) => unknown;
+}
+
+const card: Kind = {
+  path: '/users/pay-methods/cards/representative',
+  choose: (option) => {
+    const representativeCardInfo = cards.find((each) => each.paymentMethodId === option);
+    UserStore.changeUserInfo({ representativeCardInfo } as Partial<UserInfo>);
+    return UserStore.uploadUserRepresentativeCardInfo();
+  },
+  read: (user) => user.representativeCardInfo?.paymentMethodId,
+};
+const address: Kind = {
+  path: '/users/addresses/default',
+  choose: (option) => {
+    UserStore.setUserDefaultAddressInfo(
+      addresses.find((each) => each.addressId === option) as never,
+    );
+    return UserStore.uploadUserDefaultAddressInfo();
+  },
+  read: (user) => user.defaultAddressInfo?.addressId,
+};
+const consent: Kind = {
+  path: '/users/ads-notification-settings',
+  choose: (option) => UserStore.setAdsNotificationSettings(option === 'B'),
+  read: (user) => (user.pushNotificationSetting?.receivingAdsNotification ? 'B' : 'A'),
+};
+const seller: Kind = {
+  path: '/users/sellers/followings',
+  choose: (option) => UserStore.updateUserSellerFollowing(sellerId, option === 'B' ? 1 : -1),
+  read: (user) => (user.followingSellerIds?.includes(sellerId) ? 'B' : 'A'),
+};
+
+const userWithA = {
+  cardsInfo: cards,
+  representativeCardInfo: cards[0],
+  addressesInfo: addresses,
+  defaultAddressInfo: addresses[0],
+  pushNotificationSetting: { receivingAdsNotification: false },
+  followingSellerIds: [],
+};
+
+async function fetchLatestUser() {
+  await backend.callLocalApi('lag', { ms: 0 });
+  return (await BackendApis.loadUserInfo())!.data!;
+}
+
+/** Reads the options that the app uses for the next order. */
+async function readApp({ read }: Kind) {
+  await UserStore.loadUserInfo(true);
+  UserStore.reselectSavedCard();
+  UserStore.reselectSavedAddress();
+  return read(UserStore.userInfo);
+}
+
+const sequences: [string, Kind, Option[]][] = [
+  ['card', card, ['B', 'A']],
+  ['card', card, ['B', 'C']],
+  ['address', address, ['B', 'A']],
+  ['marketing consent', consent, ['B', 'A']],
+  ['followed seller', seller, ['B', 'A']],
+];
+const faults = [
+  ['the first request is lost', 0, { drop: true }],
+  ['the response to the first request is lost', 0, { lose: true }],
+  ['the first request is slow', 0, { delayMs: 100 }],
+  ['the second request is lost', 1, { drop: true }],
+  ['the response to the second request is lost', 1, { lose: true }],
+] as const;
+const cases = sequences.flatMap(([label, kind, options]) =>
+  faults.flatMap(([fault, position, rule]) =>
+    [0, 300].map((lagMs) => ({ label, kind, options, fault, position, rule, lagMs })),
+  ),
+);
+
+test.each(cases)(
+  '$label $options: the last choice counts even if $fault (replica lag: $lagMs ms)',
+  async ({ kind, options, position, rule, lagMs }) => {
+    await signInForTest(backend, userWithA);
+    await backend.callLocalApi('lag', { ms: lagMs });
+    const requests: Promise<unknown>[] = [];
+    for (const [index, option] of options.entries()) {
+      if (index === position)
+        await backend.callLocalApi('rules', { path: kind.path, ...rule, times: 1 });
+      requests.push(kind.choose(option));
+      while ((await backend.requests(kind.path)).length <= index);
+      expect(await readApp(kind)).toBe(option);
+    }
+    await Promise.all(requests);
+    const lastChoice = options.at(-1);
+    expect(await readApp(kind)).toBe(lastChoice);
+    expect(kind.read(await fetchLatestUser())).toBe(lastChoice);
+    expect(ToastStore.toasts).toEqual([]);
+  },
+);
