@@ -47,6 +47,7 @@ test.each<[string, OrderStatus, boolean]>([
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   apis.orders.mockResolvedValue({ status: 200, data: [order(status)] });
   await settlePendingOperations();
+  await new Promise((resolve) => setTimeout(resolve));
   expect(UserStore.userInfo.isPayedUser).toBe(isRewarded);
   for (const api of [apis.receive, apis.credit, apis.isFirst])
     expect(api).toHaveBeenCalledTimes(isRewarded ? 1 : 0);

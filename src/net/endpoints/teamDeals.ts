@@ -1,3 +1,4 @@
+import type { IdempotencyKey } from '../idempotencyKeys';
 import type { Order, TeamDealInfo } from '../records/Order';
 import { createServiceClient, jsonHeader } from '../service';
 
@@ -28,15 +29,13 @@ export const teamDeals = {
     itemId: string,
     itemTitle: string,
     itemImageUri: string,
+    id: IdempotencyKey,
   ) =>
-    post.idempotent('/orders/team-deals/link-discounts', {
-      invitorId,
-      invitorOrderId,
-      inviteeOrderId,
-      itemId,
-      itemTitle,
-      itemImageUri,
-    }),
+    post(
+      '/orders/team-deals/link-discounts',
+      { invitorId, invitorOrderId, inviteeOrderId, itemId, itemTitle, itemImageUri },
+      id,
+    ),
 
   setDiscountTeamDeal: (order: Order) => put('/users/discount-team-deal', { order }),
   getMyDiscountTeamDeals: () => get<object[]>('/users/my-discount-team-deal'),

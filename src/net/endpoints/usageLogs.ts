@@ -1,3 +1,4 @@
+import type { IdempotencyKey } from '../idempotencyKeys';
 import type { LinkParams } from '../records/LinkParams';
 import { createServiceClient } from '../service';
 
@@ -72,15 +73,20 @@ export const usageLogs = {
     linkGeneratedId: Maybe<string>,
     orderId: string,
     teamPurchasePrice: Maybe<number>,
+    id: IdempotencyKey,
   ) =>
-    put.idempotent('/users/update-reward-share-link/received', {
-      toggleOn,
-      islinkRewardNB,
-      linkReceivedId,
-      linkGeneratedId,
-      orderId,
-      teamPurchasePrice,
-    }),
+    put(
+      '/users/update-reward-share-link/received',
+      {
+        toggleOn,
+        islinkRewardNB,
+        linkReceivedId,
+        linkGeneratedId,
+        orderId,
+        teamPurchasePrice,
+      },
+      id,
+    ),
   setIsPayedUser: () => post('/users/log-payed-user'),
   setDidParticipatedNewEvent: (userId: string) => put('/users/event-didparticipated', { userId }),
   updateQuickLinkClickLog: (text: string) => put('/users/quick-link-click-log', { text }),
