@@ -6,10 +6,11 @@ import {
   createServiceClient,
   idempotencyHeader,
   jsonHeader,
+  optionalBodyOf,
   type ServiceResponse,
 } from '../service';
 
-const { get, put } = createServiceClient('backendUrl');
+const { get, put, withOptionalBody } = createServiceClient('backendUrl');
 const json = createServiceClient('backendUrl', jsonHeader);
 const withShortTimeout = createServiceClient('backendUrl', {
   ...jsonHeader,
@@ -115,21 +116,28 @@ export const checkIn = {
 
   logCheckInDealScreen: () => put('/users/daily-check-in/log-check-in-deal-screen', {}),
   logCheckInDealPurchase: (orderId: string, usedPoint: number, id: IdempotencyKey) =>
-    put('/users/daily-check-in-history/log-check-in-deal-purchase', { orderId, usedPoint }, id),
+    withOptionalBody.put(
+      '/users/daily-check-in-history/log-check-in-deal-purchase',
+      { orderId, usedPoint },
+      id,
+    ),
   logCheckInPurchase: (
     orderId: string,
     teamPurchasePrice: number,
     enteringComponent: string,
     id: IdempotencyKey,
   ) =>
-    put(
+    withOptionalBody.put(
       '/users/daily-check-in/log-check-in-purchase',
       { orderId, teamPurchasePrice, enteringComponent },
       id,
     ),
   /** A GET request that changes data, so it needs an idempotency key. */
   logCashbackPurchase: (id: IdempotencyKey) =>
-    createServiceClient('backendUrl', { headers: idempotencyHeader(id.value) }).get(
-      '/users/daily-check-in-history/log-cashback-purchase',
+    optionalBodyOf(
+      createServiceClient('backendUrl', { headers: idempotencyHeader(id.value) }).send(
+        'GET',
+        '/users/daily-check-in-history/log-cashback-purchase',
+      ),
     ),
 };

@@ -2,7 +2,7 @@ import type { IdempotencyKey } from '../idempotencyKeys';
 import type { Order, TeamDealInfo } from '../records/Order';
 import { createServiceClient, jsonHeader } from '../service';
 
-const { get, post, put } = createServiceClient('backendUrl');
+const { get, post, put, withOptionalBody } = createServiceClient('backendUrl');
 const json = createServiceClient('backendUrl', jsonHeader);
 
 export const teamDeals = {
@@ -31,7 +31,7 @@ export const teamDeals = {
     itemImageUri: string,
     id: IdempotencyKey,
   ) =>
-    post(
+    withOptionalBody.post(
       '/orders/team-deals/link-discounts',
       { invitorId, invitorOrderId, inviteeOrderId, itemId, itemTitle, itemImageUri },
       id,

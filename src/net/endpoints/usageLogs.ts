@@ -2,7 +2,7 @@ import type { IdempotencyKey } from '../idempotencyKeys';
 import type { LinkParams } from '../records/LinkParams';
 import { createServiceClient } from '../service';
 
-const { post, put } = createServiceClient('backendUrl');
+const { post, put, withOptionalBody } = createServiceClient('backendUrl');
 
 type Maybe<Value> = Value | null | undefined;
 
@@ -75,7 +75,7 @@ export const usageLogs = {
     teamPurchasePrice: Maybe<number>,
     id: IdempotencyKey,
   ) =>
-    put(
+    withOptionalBody.put(
       '/users/update-reward-share-link/received',
       {
         toggleOn,

@@ -210,6 +210,13 @@ test('reports purchases that started in the check-in deals to the check-in servi
   expect(countSentTo('/log-check-in-purchase')).toBe(1);
 });
 
+test('rewards an order once, even if the app learns of the payment again', async () => {
+  const paidOrder = order('1', { enteringComponent: 'Shorts_shop' });
+  await pay(paidOrder);
+  await applyPurchaseEffects([paidOrder]);
+  expect(countSentTo('/shorts/purchase-reward')).toBe(1);
+});
+
 test("doesn't reward an order that was canceled before the payment was confirmed", async () => {
   const creditOrder = jest.spyOn(UserStore, 'updateUserEnvelopeMission');
   await applyPurchaseEffects([order('1', {}, { status: 'canceled-pre-shipping' }), order('2')]);
