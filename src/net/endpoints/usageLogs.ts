@@ -67,7 +67,7 @@ export const usageLogs = {
   logRewardLinkReceived: (linkParams: LinkParams, userType?: string) =>
     put<{ _id: string }>('/users/log-reward-share-link/received', { ...linkParams, userType }),
   logLinkRewardOrder: (
-    toggleOn: object | false,
+    toggleOn: object | false | undefined,
     islinkRewardNB: boolean,
     linkReceivedId: Maybe<string>,
     linkGeneratedId: Maybe<string>,

@@ -1,14 +1,12 @@
-import { getServiceReward } from '../../missions/serviceRewards';
-import { entryPointOf, rewardSourceOf } from '../../navigation/entryPoint';
+import { entryPointOf } from '../../navigation/entryPoint';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
-import { checkInPointCostOf } from '../../stores/order/prices';
 import { UserStore } from '../../stores/UserStore';
 import { applyHarvestEffects } from './applyHarvestEffects';
-import { classifyPurchase } from './classifyPurchase';
+import { classifyPurchase, harvestOf } from './classifyPurchase';
+import { createPurchaseReports, isFriendRewarded } from './createPurchaseReports';
 import { canBeFirstPayment, isFirstPayment } from './firstPayment';
 import { purchaseReports } from './purchaseReports';
-import type { PurchaseReport } from './sendPurchaseReport';
 
 const markAsPaid = (markName: 'reviewExperienceInfo' | 'sampleExperienceInfo') => {
   const info = UserStore.userInfo.permanentMarks?.[markName] as object | undefined;
@@ -57,57 +55,6 @@ function markRewards(paidOrders: readonly Order[]) {
     BackendApis.setSuccessWateringRewardReceived();
 }
 
-const harvestOf = ({ itemInfo }: Order) => entryPointOf(itemInfo.enteringComponent).harvest;
-
-/** Whether the friend who sent the link gets a reward. */
-function isFriendRewarded({ itemInfo: { itemId, teamPurchasePrice } }: Order) {
-  const { rewardLinkInfo, toggles, userInfo } = UserStore;
-  const condition = toggles.find((toggle) => toggle.linkShareRewardCondition)
-    ?.linkShareRewardCondition as { priceMin: number; priceMax: number } | undefined;
-  const { priceMin, priceMax } = condition ?? { priceMin: 1000, priceMax: 1_000_000 };
-  return (
-    rewardLinkInfo?.itemId === itemId &&
-    rewardLinkInfo.invitorId !== userInfo._id &&
-    teamPurchasePrice >= priceMin &&
-    teamPurchasePrice <= priceMax
-  );
-}
-
-function createHarvestReports(order: Order): PurchaseReport[] {
-  const hasPaidOption = (order.optionIndices?.[0] ?? 0) > 0;
-  const name = harvestOf(order) === 'last' ? 'lastHarvestPurchase' : 'grovioHarvestOtionEvent';
-  return hasPaidOption
-    ? [
-        ['harvestReward', name, 'fertilizerSet', 5],
-        ['harvestReward', name, 'water', 1000],
-      ]
-    : [];
-}
-
-/** Reads everything that the reports depend on now, because it can change before they are sent. */
-function createReports(order: Order, canBeFirst: boolean): PurchaseReport[] {
-  const { itemInfo, linkShareDiscountLogs } = order;
-  const { itemId, itemTitle, itemImageUri, teamPurchasePrice } = itemInfo;
-  const reports: PurchaseReport[] = [['envelope']];
-  const { invitorId, orderId: invitorOrderId } = linkShareDiscountLogs?.[0] ?? {};
-  if (invitorId && invitorOrderId)
-    reports.push(['invitorRefund', invitorId, invitorOrderId, itemId, itemTitle, itemImageUri]);
-  if (harvestOf(order)) return [...reports, ...createHarvestReports(order)];
-
-  const points = checkInPointCostOf(order);
-  if (points > 0) reports.push(['pointCost', points]);
-  if (itemInfo.isCashbackItem) reports.push(['cashback']);
-  const creditedTo = rewardSourceOf(itemInfo);
-  if (creditedTo && getServiceReward(creditedTo)?.reportPurchase)
-    reports.push(['serviceReward', creditedTo, teamPurchasePrice]);
-  if (isFriendRewarded(order)) {
-    const { toggles, rewardLinkInfo } = UserStore;
-    const toggle = toggles.length ? toggles.find(({ linkShareReward }) => linkShareReward)! : false;
-    reports.push(['friendReward', canBeFirst, rewardLinkInfo, toggle, teamPurchasePrice]);
-  }
-  return reports;
-}
-
 function applyOrderEffects({
   _id,
   itemInfo,
@@ -151,11 +98,9 @@ export async function applyPurchaseEffects(processedOrders: readonly Order[]) {
   const isReviewed = activeOrders.some(
     ({ itemInfo }) => itemInfo.characteristicItem?.isReviewExperienceItem,
   );
-  const paidOrders = await purchaseReports.start(activeOrders, (order) => {
-    const reports = createReports(order, canBeFirst);
-    const canEarnCoupon = order === activeOrders[0] && !isReviewed;
-    return canEarnCoupon ? [...reports, ['repurchaseCoupon', order.itemInfo.sellerId!]] : reports;
-  });
+  const paidOrders = await purchaseReports.start(activeOrders, (order) =>
+    createPurchaseReports(order, canBeFirst, order === activeOrders[0] && !isReviewed),
+  );
   const [firstOrder] = paidOrders;
   if (!firstOrder) return;
   markRewards(paidOrders);

@@ -1,11 +1,10 @@
 import { appBridge } from '../../hosts/appBridge/appBridge';
-import { entryPointOf } from '../../navigation/entryPoint';
 import type { AppNavigation } from '../../navigation/useAppNavigation';
 import { OrderStore } from '../../stores/OrderStore';
 import type { PaymentResponse } from '../../stores/order/paymentResponse';
 import { showToast } from '../../stores/user/toast';
 import { applyPurchaseEffects } from './applyPurchaseEffects';
-import { classifyPurchase, isPurchaseFromFarm } from './classifyPurchase';
+import { classifyPurchase, harvestOf, isPurchaseFromFarm } from './classifyPurchase';
 import { openEndOrderScreen, resetTo } from './openEndOrderScreen';
 
 export interface EndOrderMovement {
@@ -41,7 +40,7 @@ export async function handleEndOrderPurchase(
   const { kind, orders } = classifyPurchase(paidOrders);
   OrderStore.setSharingOrdersInfo([...paidOrders]);
   OrderStore.setOrderIdsToShareToZumivo(paidOrders.map(({ _id }) => _id!));
-  if (entryPointOf(firstOrder.itemInfo.enteringComponent).harvest) {
+  if (harvestOf(firstOrder)) {
     await effects;
     resetTo(navigation, [{ name: 'MainBottomTabNavigator' }]);
     showToast('수확한 농작물을 집으로 보내드릴게요!', 3000);

@@ -44,17 +44,19 @@ async function creditEnvelope({ orderId, isRetry }: Context) {
   return isUnknown ? undefined : { status: 200 };
 }
 
-async function rewardFriend(
-  { orderId, id }: Context,
-  canBeFirst: boolean,
-  link: typeof UserStore.rewardLinkInfo,
-  toggle: object | false,
-  price: number,
-) {
+interface FriendReward {
+  canBeFirst: boolean;
+  linkReceivedId?: string;
+  linkGeneratedId?: string;
+  toggle?: object | false;
+  price: number;
+}
+
+async function rewardFriend({ orderId, id }: Context, reward: FriendReward) {
+  const { canBeFirst, linkReceivedId, linkGeneratedId, toggle, price } = reward;
   const isFirst = canBeFirst && (await isFirstPayment(orderId));
   if (isFirst === undefined) return undefined;
   UserStore.setLinkRewardNB(isFirst);
-  const { linkReceivedId, linkGeneratedId } = link;
   return BackendApis.logLinkRewardOrder(
     toggle,
     isFirst,
