@@ -140,8 +140,8 @@ export async function createBackend({ port = 0 } = {}) {
     // Late requests of the previous test have an expired token. Their errors don't count.
     const isStaleSession = state.database.accounts.isExpiredToken(token as string | undefined);
     // Counts an error response as a mistake of the app only if the request has an idempotency key. Most other requests
-    // only read data.
-    if (name && !isStaleSession)
+    // only read data. Refusing a retry is right as long as this backend ignores idempotency keys.
+    if (name && !isStaleSession && !log.isRetry(request))
       log.update(request, { isRefused: isErrorResponse(reply.statusCode, payload) });
     return payload;
   });

@@ -34,10 +34,12 @@ export const afterPaymentFeature = ({ coupons, orders }: Database): Feature => (
   rest: {
     ...acceptReports(bookkeepingPaths),
     'GET /backend/orders/check-first-Payed': (request) => {
-      const otherPaidOrders = orders
-        .forUser(requireUser(request))
-        .filter(({ _id, payedAt }) => payedAt && _id !== request.query.orderId);
-      return { status: 200, data: otherPaidOrders.length > 0 };
+      const user = requireUser(request);
+      const order = orders.findForUser(user, request.query.orderId ?? '');
+      const earlierOrders = orders
+        .forUser(user)
+        .filter(({ payedAt }) => payedAt && (!order?.payedAt || payedAt < order.payedAt));
+      return { status: 200, data: earlierOrders.length > 0 };
     },
     'GET /backend/sellers/info': ({ query }) => {
       const seller = findSeller(query.sellerId);

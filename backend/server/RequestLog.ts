@@ -6,7 +6,7 @@ export interface RequestLogEntry {
   base: string;
   path: string;
   query: unknown;
-  headers: unknown;
+  headers: FastifyRequest['headers'];
   body: unknown;
   status?: number;
   /** Whether a `ResponseRule` with `hold` has stopped the request. */
@@ -55,6 +55,14 @@ export class RequestLog {
 
   findByPath = (path?: string) =>
     path ? this.entries.filter((entry) => matchesPath(path, entry.path)) : this.entries;
+
+  /** Whether an earlier request had the same path and the same idempotency key. */
+  isRetry({ url, headers }: FastifyRequest) {
+    const { path } = splitUrl(url);
+    const key = headers['idempotency-key'];
+    const hasSameKey = (entry: RequestLogEntry) => entry.headers['idempotency-key'] === key;
+    return this.findByPath(path).filter(hasSameKey).length > 1;
+  }
 
   add(request: FastifyRequest, at: Date) {
     const { method, url, query, headers, body } = request;

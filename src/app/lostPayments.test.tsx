@@ -1,7 +1,9 @@
 import { waitFor } from '@testing-library/react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
+import { fixtureProducts } from '../../backend/seeds/productList';
 import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
+import { pause } from '../platform/pause';
 import {
   continueToCheckout,
   createProductLink,
@@ -225,6 +227,71 @@ test("stops checking KakaoPay after the user has left KakaoPay's page and paid b
   await phone.waitForMessage(atKakaoPay.doneText);
   await waitFor(() => expect(readStorage()).not.toContain('pageVisit'));
 });
+
+/** Lets the backend handle requests, but holds their responses until the returned function is called. */
+function holdResponses(path: string) {
+  const { fetch: send } = globalThis;
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  const fetchSpy = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, options) => {
+    const response = await send(url, options);
+    if (String(url).endsWith(path)) await released;
+    return response;
+  });
+  return () => {
+    release();
+    fetchSpy.mockRestore();
+  };
+}
+
+test("doesn't check an earlier visit to KakaoPay's page while the user pays for the same order", async () => {
+  const phone = await createPhone(backend, byKakaoPay);
+  phone.open(createProductLink(plainProduct, { enteringComponent: 'Shorts_shop' }));
+  await continueToCheckout(phone);
+  await pressToPay(phone);
+  await phone.page();
+  await phone.press('뒤로 가기');
+  await phone.press(/1234/, 'radio');
+  const release = holdResponses(byCard.path);
+  await pressToPay(phone);
+  await backend.waitForRequests(byCard.path);
+  const confirmationPath = '/orders/pre-payed-orders/confirmations/new';
+  const { length } = await backend.requests(confirmationPath);
+  phone.leaveAndReturn();
+  await pause(1000);
+  expect(await backend.requests(confirmationPath)).toHaveLength(length);
+  release();
+  await phone.waitForMessage(byCard.doneText);
+  expect(await backend.waitForRequests('/shorts/purchase-reward')).toHaveLength(1);
+});
+
+test.each([
+  ['request', { drop: true }],
+  ['response', { lose: true }],
+])(
+  'the user gets the cash back even if the %s is lost and the app is closed',
+  async (_label, rule) => {
+    await backend.simulate('support-idempotency-keys');
+    const path = '/users/daily-check-in-history/log-cashback-purchase';
+    await backend.callLocalApi('rules', { path, ...rule, times: 1 });
+    const phone = await createPhone(backend, buyer);
+    const params = { type: 'cashbackDeal', cashbackItem: true };
+    phone.open(createProductLink(fixtureProducts.countdownDeal, params));
+    await phone.press('구매하고 캐시백 받기');
+    await pressToPay(phone);
+    await backend.waitForRequests(path);
+    phone.close();
+    phone.open();
+    const requests = await backend.waitForRequests(path, 2);
+    expect(new Set(requests.map(({ headers }) => headers['idempotency-key'])).size).toBe(1);
+    expect(await fetchOrders(phone)).toMatchObject([{ cashback: 6000 }]);
+
+    // A report with a response isn't sent again.
+    await waitFor(() => expect([...phone.stored.values()].join()).not.toContain('"cashback"'));
+  },
+);
 
 test("a KakaoPay payment counts as finished even if the farming game's backend is slow", async () => {
   const phone = await createPhone(backend, byKakaoPay);

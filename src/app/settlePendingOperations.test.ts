@@ -11,6 +11,7 @@ const apis = {
   isFirst: jest.spyOn(BackendApis, 'checkWhetherFirstPayed'),
   receive: jest.spyOn(BackendApis, 'setIsReceivedMark'),
   credit: jest.spyOn(BackendApis, 'updateUserEnvelopeMission'),
+  rewardFriend: jest.spyOn(BackendApis, 'logLinkRewardOrder'),
 };
 
 const order = (status: OrderStatus) =>
@@ -20,6 +21,7 @@ const order = (status: OrderStatus) =>
     itemInfo: {
       itemId: 'apple',
       itemTitle: '꿀사과',
+      teamPurchasePrice: 9000,
       characteristicItem: { isZeroWonStoreItem: true },
     },
     selectedOption: {},
@@ -30,6 +32,8 @@ test.each<[string, OrderStatus, boolean]>([
   ['gets no rewards if the order has been canceled since', 'canceled-pre-shipping', false],
 ])('a payment that is confirmed late %s', async (_label, status, isRewarded) => {
   for (const api of Object.values(apis)) api.mockReset().mockResolvedValue(undefined as never);
+  apis.isFirst.mockResolvedValue({ status: 200 });
+  UserStore.setRewardLinkInfo({ itemId: 'apple', invitorId: 'friend' });
   UserStore.changeUserInfo({
     isPayedUser: false,
     representativeCardInfo: { paymentMethodId: 'card', bid: 'billing' } as never,
@@ -41,13 +45,15 @@ test.each<[string, OrderStatus, boolean]>([
   });
   OrderStore.setCurrentUserOrdersList([order('pre-pay')]);
   expect(await OrderStore.requestNicepayBillingPay('now')).toBeUndefined();
-  // The user has left checkout, so the order is no longer in the store.
+  // After a restart, the stores contain neither the order nor the friend's link.
   OrderStore.setCurrentUserOrdersList([]);
+  UserStore.setRewardLinkInfo({});
 
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   apis.orders.mockResolvedValue({ status: 200, data: [order(status)] });
   await settlePendingOperations();
+  await new Promise((resolve) => setTimeout(resolve));
   expect(UserStore.userInfo.isPayedUser).toBe(isRewarded);
-  for (const api of [apis.receive, apis.credit, apis.isFirst])
+  for (const api of [apis.receive, apis.credit, apis.isFirst, apis.rewardFriend])
     expect(api).toHaveBeenCalledTimes(isRewarded ? 1 : 0);
 });

@@ -6,13 +6,13 @@ import type { Order } from '../net/records/Order';
 import { pendingSellerApprovals } from '../orders/claims/applyCancellationEffects';
 import { pendingFastCancellations } from '../orders/claims/cancelFastArrival';
 import { pendingClaims } from '../orders/claims/pendingClaims';
-import { applyLatePurchaseEffects } from '../orders/finish/handleEndOrderPurchase';
+import { applyPurchaseEffects } from '../orders/finish/applyPurchaseEffects';
+import { purchaseReports } from '../orders/finish/purchaseReports';
 import { reportFailure } from '../platform/crashReporter';
 import { reviewDraftRestorer } from '../reviews/write/reviewDrafts';
 import { OrderStore } from '../stores/OrderStore';
 import { provideLatePurchaseHandler } from '../stores/order/applyPaymentOutcome';
 import { pendingPagePayments } from '../stores/order/kakaoPayPage';
-import { newlyPaidOrders } from '../stores/order/newlyPaidOrders';
 import { pendingPaymentRequests } from '../stores/order/pay';
 import { pendingPaymentPageVisits } from '../stores/order/pendingPaymentPageVisits';
 import { pendingPhotoUploads } from '../ui/uploadPhotos';
@@ -28,14 +28,14 @@ function closePaidCheckout(paid: readonly Order[]) {
 
 provideLatePurchaseHandler((paid) => {
   closePaidCheckout(paid);
-  applyLatePurchaseEffects(paid).catch(reportFailure);
+  applyPurchaseEffects(paid).catch(reportFailure);
 });
 
 const pendingOperations: { settle: () => Promise<unknown> }[] = [
   pendingPaymentRequests,
   pendingPagePayments,
   pendingPaymentPageVisits,
-  newlyPaidOrders,
+  purchaseReports,
   pendingPointExchanges,
   pendingClaims,
   pendingFastCancellations,

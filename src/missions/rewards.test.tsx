@@ -3,7 +3,6 @@ import { createRef } from 'react';
 import { Modal } from 'react-native';
 import { openScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
-import type { Order } from '../net/records/Order';
 import { press } from '../platform/pressInTest';
 import { ItemStore } from '../stores/ItemStore';
 import { MissionStore } from '../stores/MissionStore';
@@ -183,14 +182,11 @@ test("the lottery's badge shows an explanation, which closes on a tap or automat
 });
 
 test('reports a purchase to the check-in service and to the video service', async () => {
-  const order = {
-    _id: 'order',
-    itemInfo: { teamPurchasePrice: 9000, individualPurchasePrice: 12_000 },
-  } as Order;
-  const checkIn = jest.spyOn(BackendApis, 'logCheckInPurchase').mockResolvedValue(undefined);
+  const key = { value: 'key' };
+  const checkIn = jest.spyOn(BackendApis, 'logCheckInPurchase').mockResolvedValue({ status: 200 });
   const purchaseShortsReward = jest
     .spyOn(BackendApis, 'purchaseShortsReward')
-    .mockResolvedValue(undefined);
+    .mockResolvedValue({ status: 200 });
   for (const [label, name] of [
     ['Grovio_shop', '그로비오'],
     ['CheckIn_shop', '출석체크'],
@@ -198,10 +194,10 @@ test('reports a purchase to the check-in service and to the video service', asyn
   ] as const) {
     const reward = getServiceReward(label);
     expect(reward?.warning).toMatch(new RegExp(`^${name} 보상을`));
-    await reward?.reportPurchase?.(label, order);
+    await reward?.reportPurchase?.(label, 'order', 9000, key);
   }
-  expect(checkIn.mock.calls).toEqual([['order', 9000, 'CheckIn_shop']]);
-  expect(purchaseShortsReward.mock.calls).toEqual([['Shorts_shop', 'order']]);
+  expect(checkIn.mock.calls).toEqual([['order', 9000, 'CheckIn_shop', key]]);
+  expect(purchaseShortsReward.mock.calls).toEqual([['Shorts_shop', 'order', key]]);
   // Tells the pages of the video service and of Jolvy to reload.
   expect(UserStore.shortsReload).toBe(true);
 });

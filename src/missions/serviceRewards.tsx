@@ -1,7 +1,8 @@
 import type { ComponentType } from 'react';
 import { entryPointOf, type RewardingService } from '../navigation/entryPoint';
 import { BackendApis } from '../net/BackendApis';
-import type { Order } from '../net/records/Order';
+import type { IdempotencyKey } from '../net/idempotencyKeys';
+import type { ServiceResponse } from '../net/service';
 import { UserStore } from '../stores/UserStore';
 import { ImageManager, type PictureName } from '../ui/ImageManager';
 import { FloatingRewardBadge } from './FloatingRewardBadge';
@@ -26,8 +27,13 @@ interface ServiceReward {
   badges: { journey?: ComponentType; product?: ComponentType };
   /** Shown before the user cancels a purchase, because the service may take the reward back. */
   warning: string | undefined;
-  /** Notifies the service of a purchase. */
-  reportPurchase?: (label: string, order: Order) => unknown;
+  /** Notifies the service of a purchase. Resolves to `undefined` without a response. */
+  reportPurchase?: (
+    label: string,
+    orderId: string,
+    price: number,
+    id: IdempotencyKey,
+  ) => Promise<ServiceResponse | undefined>;
 }
 
 const serviceRewards: Record<RewardingService, ServiceReward> = {
@@ -40,16 +46,17 @@ const serviceRewards: Record<RewardingService, ServiceReward> = {
     badges: {},
     warning:
       '출석체크 보상을 받은 이후 결제 취소 시 보상이 회수되며, 반복될 경우 출석체크 이용이 제한될 수 있어요.',
-    reportPurchase: (label, { _id, itemInfo }) =>
-      BackendApis.logCheckInPurchase(_id!, itemInfo.teamPurchasePrice, label),
+    reportPurchase: (label, orderId, price, id) =>
+      BackendApis.logCheckInPurchase(orderId, price, label, id),
   },
   Shorts: {
     badges: { product: ShortsPurchaseRewardIndicateButton },
     warning:
       '비디오 보상을 받은 이후 결제 취소 시 보상이 회수되며, 반복될 경우 비디오 이용이 제한될 수 있어요.',
-    async reportPurchase(label, { _id }) {
-      await BackendApis.purchaseShortsReward(label, _id!);
-      UserStore.setShortsReload(true);
+    async reportPurchase(label, orderId, _price, id) {
+      const response = await BackendApis.purchaseShortsReward(label, orderId, id);
+      if (response) UserStore.setShortsReload(true);
+      return response;
     },
   },
   Drama: { badges: { journey: ShortsPurchaseRewardIndicateButton }, warning: undefined },

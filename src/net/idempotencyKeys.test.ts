@@ -12,6 +12,7 @@ const path = '/users/addresses';
 const register = (addressInfo: object, id: IdempotencyKey) =>
   createServiceClient('backendUrl').post(path, { addressInfo }, id);
 const home = { addressId: 'home' };
+const key: IdempotencyKey = { value: 'key' };
 
 async function signIn() {
   const { token, user } = await backend.simulate('user', {
@@ -117,19 +118,28 @@ test.each<[string, number, string, () => Promise<unknown>]>([
     'the reward claim for a purchase through a shared link',
     1,
     '/orders/team-deals/link-discounts',
-    () => BackendApis.checkAndRefundTeamDealLinkInvitor('friend', 'theirs', 'mine', 'item', '', ''),
+    () =>
+      BackendApis.checkAndRefundTeamDealLinkInvitor(
+        'friend',
+        'theirs',
+        'mine',
+        'item',
+        '',
+        '',
+        key,
+      ),
   ],
   [
     'the check-in reward claim for a purchase',
     1,
     '/users/daily-check-in/log-check-in-purchase',
-    () => BackendApis.logCheckInPurchase('mine', 10_000),
+    () => BackendApis.logCheckInPurchase('mine', 10_000, 'CheckIn_shop', key),
   ],
   [
     'the report of points used for a purchase',
     1,
     '/users/daily-check-in-history/log-check-in-deal-purchase',
-    () => BackendApis.logCheckInDealPurchase('mine', 100),
+    () => BackendApis.logCheckInDealPurchase('mine', 100, key),
   ],
   [
     'the report of an abusive review',

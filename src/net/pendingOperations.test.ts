@@ -9,12 +9,6 @@ jest.mock('../platform/storage', () => ({
     mockDevice.kept.set(key, text);
   },
 }));
-const mockDialogState = { isOpen: false };
-jest.mock('../platform/dialogQueue', () => ({
-  get dialogState() {
-    return mockDialogState;
-  },
-}));
 
 const fetchOutcome = jest.fn();
 const notify = jest.fn();
@@ -86,17 +80,26 @@ describe('`createPendingOperations`', () => {
     expect(await order.request('apple', send)).toBe(doneResponse);
   });
 
-  test('after a lost response, checks again with backoff, but not while a dialog is open', async () => {
-    mockDialogState.isOpen = true;
-    const order = start();
+  test('after a lost response, checks again with backoff, but not while `isBusy` returns true', async () => {
+    let isBusy = true;
+    const order = start({ name: 'order', fetchOutcome, notify, isBusy: () => isBusy });
     fetchOutcome.mockResolvedValueOnce('not done').mockResolvedValueOnce('not done');
     await order.request('apple', send);
     await jest.advanceTimersByTimeAsync(10_000);
+    await order.settle();
     expect(fetchOutcome).toHaveBeenCalledTimes(1);
-    mockDialogState.isOpen = false;
-    fetchOutcome.mockResolvedValue(doneResponse);
+
+    // The user starts to pay again during the second check.
+    isBusy = false;
+    fetchOutcome.mockImplementationOnce(async () => {
+      isBusy = true;
+      return doneResponse;
+    });
     await jest.advanceTimersByTimeAsync(30_000);
-    expect(fetchOutcome).toHaveBeenCalledTimes(3);
+    expect(notify).not.toHaveBeenCalled();
+    isBusy = false;
+    fetchOutcome.mockResolvedValue(doneResponse);
+    await jest.advanceTimersByTimeAsync(10_000);
     expect(notify.mock.calls).toEqual([[doneResponse, 'apple']]);
   });
 

@@ -8,7 +8,6 @@
 
 import { createPersisted } from '../platform/createPersisted';
 import { deviceKeys } from '../platform/deviceKeys';
-import { dialogState } from '../platform/dialogQueue';
 import { tryRequest } from './discardServerError';
 import { requestSession } from './requestSession';
 import { outcomeUnknownMs } from './timeouts';
@@ -35,6 +34,8 @@ interface PendingOperationOptions<Params, Result> {
   maxDurationMs?: number;
   /** Operations with the same subject, such as an order, run one after another. */
   subjectOf?: (params: Params) => string;
+  /** While this returns `true`, the app doesn't check outcomes in the background. */
+  isBusy?: () => boolean;
 }
 
 /** Persisted by installed versions of the app, so don't rename the fields. */
@@ -79,6 +80,7 @@ export function createPendingOperations<Params, Result>({
   notify,
   maxDurationMs = outcomeUnknownMs,
   subjectOf = () => '',
+  isBusy = () => false,
 }: PendingOperationOptions<Params, Result>) {
   const callers = new Map<string, Caller<Result>>();
   const trackedOperations = new Set<PendingOperation>();
@@ -163,31 +165,37 @@ export function createPendingOperations<Params, Result>({
 
   function checkAfter(ms: number, operation: PendingOperation) {
     const subject = subjectOf(operation.asked as Params);
-    // Waits while a dialog is open. The dialog may offer the same check, and need its outcome to continue.
-    const check = () =>
-      dialogState.isOpen
-        ? checkAfter(firstBackoffMs, operation)
-        : runInSequence(subject, () => settleSubject(subject, notify));
+    const check = () => runInSequence(subject, () => settleSubject(subject));
     clearTimeout(checkTimers.get(operation));
     checkTimers.set(operation, setTimeout(check, ms));
   }
 
-  async function settleSubject(subject: string, listener: typeof notify) {
+  /** Without `listener`, this is a background check: it waits while `isBusy` returns `true`. */
+  async function settleSubject(subject: string, listener?: typeof notify) {
     await read();
+    const shouldWait = () => !listener && isBusy();
     const isDue = (operation: PendingOperation) =>
       !trackedOperations.has(operation) && subjectOf(operation.asked as Params) === subject;
     for (const operation of getOperations().filter(isDue)) {
-      const outcome = await checkOutcome(operation);
+      const outcome = shouldWait() ? undefined : await checkOutcome(operation);
+      // Checks again, because the user may have started to pay during the request.
+      if (shouldWait()) {
+        checkAfter(firstBackoffMs, operation);
+        continue;
+      }
       if (outcome === undefined && fetchOutcome) continue;
       await removeOperation(operation);
       const caller = callers.get(keyOf(operation.asked));
-      if (!caller) listener(outcome, operation.asked as Params);
+      if (!caller) (listener ?? notify)(outcome, operation.asked as Params);
       else if (outcome !== undefined) caller.earlierOutcome = outcome;
     }
   }
 
-  /** Checks the current user's pending operations. Returns the parameters of the operations that are still pending. */
-  async function settle(listener = notify) {
+  /**
+   * Checks the current user's pending operations. Returns the parameters of the operations that are still pending.
+   * `listener` replaces `notify`. Without `listener`, the check waits while `isBusy` returns `true`.
+   */
+  async function settle(listener?: typeof notify) {
     const subjects = new Set([...lastTaskOfSubject.keys(), ...(await pending()).map(subjectOf)]);
     // Sends these requests one after another, because parallel requests could time out on a slow connection.
     for (const subject of subjects)

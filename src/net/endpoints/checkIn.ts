@@ -1,9 +1,16 @@
 import { briefTimeoutMs } from '../../platform/safeTimeOut';
+import type { IdempotencyKey } from '../idempotencyKeys';
 import type { CouponInfo } from '../records/UserCoupon';
 import type { PushNotificationSetting } from '../records/UserInfo';
-import { createServiceClient, jsonHeader, type ServiceResponse } from '../service';
+import {
+  createServiceClient,
+  idempotencyHeader,
+  jsonHeader,
+  optionalBodyOf,
+  type ServiceResponse,
+} from '../service';
 
-const { get, put } = createServiceClient('backendUrl');
+const { get, put, withOptionalBody } = createServiceClient('backendUrl');
 const json = createServiceClient('backendUrl', jsonHeader);
 const withShortTimeout = createServiceClient('backendUrl', {
   ...jsonHeader,
@@ -108,16 +115,29 @@ export const checkIn = {
     get<{ pushNotificationSetting: PushNotificationSetting }>('/users/check-in-push-status'),
 
   logCheckInDealScreen: () => put('/users/daily-check-in/log-check-in-deal-screen', {}),
-  logCheckInDealPurchase: (orderId: string, usedPoint: number) =>
-    put.idempotent('/users/daily-check-in-history/log-check-in-deal-purchase', {
-      orderId,
-      usedPoint,
-    }),
-  logCheckInPurchase: (orderId: string, teamPurchasePrice: number, enteringComponent?: string) =>
-    put.idempotent('/users/daily-check-in/log-check-in-purchase', {
-      orderId,
-      teamPurchasePrice,
-      enteringComponent,
-    }),
-  logCashbackPurchase: () => get('/users/daily-check-in-history/log-cashback-purchase'),
+  logCheckInDealPurchase: (orderId: string, usedPoint: number, id: IdempotencyKey) =>
+    withOptionalBody.put(
+      '/users/daily-check-in-history/log-check-in-deal-purchase',
+      { orderId, usedPoint },
+      id,
+    ),
+  logCheckInPurchase: (
+    orderId: string,
+    teamPurchasePrice: number,
+    enteringComponent: string,
+    id: IdempotencyKey,
+  ) =>
+    withOptionalBody.put(
+      '/users/daily-check-in/log-check-in-purchase',
+      { orderId, teamPurchasePrice, enteringComponent },
+      id,
+    ),
+  /** A GET request that changes data, so it needs an idempotency key. */
+  logCashbackPurchase: (id: IdempotencyKey) =>
+    optionalBodyOf(
+      createServiceClient('backendUrl', { headers: idempotencyHeader(id.value) }).send(
+        'GET',
+        '/users/daily-check-in-history/log-cashback-purchase',
+      ),
+    ),
 };

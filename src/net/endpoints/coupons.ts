@@ -54,11 +54,8 @@ export const coupons = {
       sellerId,
       couponValue,
     }),
-  issueRepurchaseCouponBySeller: (orderId: string, sellerId: string) =>
-    post.idempotent<UserCoupon>('/users/coupons/repurchase-coupon-by-seller', {
-      orderId,
-      sellerId,
-    }),
+  issueRepurchaseCouponBySeller: (orderId: string, sellerId: string, id: IdempotencyKey) =>
+    post<UserCoupon>('/users/coupons/repurchase-coupon-by-seller', { orderId, sellerId }, id),
 
   deleteAttendance: (attendanceId: string) => remove('/users/attendances', { attendanceId }),
   /** Returns the coupon's id. */
@@ -81,8 +78,9 @@ export const coupons = {
     startedAt: Timestamp,
     acceptedPenalty?: unknown,
   ) => post<string>('/users/envelope-missions', { accumulatedAmount, startedAt, acceptedPenalty }),
+  /** `action` contains the order's id, so it is also the idempotency key. */
   updateUserEnvelopeMission: (envelopeMissionId: string, amount: number, action: string) =>
-    put.idempotent('/users/envelope-missions', { envelopeMissionId, amount, action }),
+    put('/users/envelope-missions', { envelopeMissionId, amount, action }, { value: action }),
   /** Returns the coupon's id. */
   recordEnvelopeMissionCoupon: (
     envelopeMissionId: string,
@@ -91,13 +89,11 @@ export const coupons = {
     couponInfo: CouponInfo,
     expiresAt: Timestamp,
   ) =>
-    post.idempotent<string>('/users/envelope-missions/coupons', {
-      envelopeMissionId,
-      amount,
-      action,
-      couponInfo,
-      expiresAt,
-    }),
+    post<string>(
+      '/users/envelope-missions/coupons',
+      { envelopeMissionId, amount, action, couponInfo, expiresAt },
+      { value: action },
+    ),
   deleteUserEnvelopeMission: (envelopeMissionId?: string) =>
     remove('/users/envelope-missions', { envelopeMissionId }),
   /** Returns how much the order has added to the user's envelope mission, in won. */

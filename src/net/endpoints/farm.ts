@@ -1,3 +1,4 @@
+import type { IdempotencyKey } from '../idempotencyKeys';
 import type { Contact } from '../records/Contact';
 import { createServiceClient, jsonHeader, type ServiceResponse, withQuery } from '../service';
 
@@ -177,12 +178,9 @@ export const farm = {
     loggingRewardName: string,
     rewardType: RewardType,
     valueAmount: number,
+    id: IdempotencyKey,
   ) =>
-    put.idempotent('/games/update/give-reward-last-doc', {
-      loggingRewardName,
-      rewardType,
-      valueAmount,
-    }),
+    put('/games/update/give-reward-last-doc', { loggingRewardName, rewardType, valueAmount }, id),
   grovioIncreaseSpecificField: (fieldName: string, value: number) =>
     put('/games/update/increase-specific-field', { fieldName, value }),
   grovioUpdateSpecificField: (fieldName: string, value: unknown) =>

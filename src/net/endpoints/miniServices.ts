@@ -1,3 +1,4 @@
+import type { IdempotencyKey } from '../idempotencyKeys';
 import { createServiceClient } from '../service';
 
 const { get, withOptionalBody } = createServiceClient('backendUrl');
@@ -10,8 +11,8 @@ export const miniServices = {
   recordNubeloNotification: (key: string, value: unknown) =>
     post('/nubelo/set-specific-user-info', { key, value }),
   pemziUpdateData: (value?: string) => post.idempotent('/pemzi/data', { value }),
-  purchaseShortsReward: (enteringComponent: string | undefined, orderId: string) =>
-    post.idempotent('/shorts/purchase-reward', { enteringComponent, orderId }),
+  purchaseShortsReward: (enteringComponent: string, orderId: string, id: IdempotencyKey) =>
+    post('/shorts/purchase-reward', { enteringComponent, orderId }, id),
   THrecordLeftAt: () => put('/treasureHunt/recordLeftAt'),
   logABclick: (click: { location: string; action: string; data?: object }) =>
     put('/games/log-ab-click', click),

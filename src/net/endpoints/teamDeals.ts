@@ -1,7 +1,8 @@
+import type { IdempotencyKey } from '../idempotencyKeys';
 import type { Order, TeamDealInfo } from '../records/Order';
 import { createServiceClient, jsonHeader } from '../service';
 
-const { get, post, put } = createServiceClient('backendUrl');
+const { get, post, put, withOptionalBody } = createServiceClient('backendUrl');
 const json = createServiceClient('backendUrl', jsonHeader);
 
 export const teamDeals = {
@@ -28,15 +29,13 @@ export const teamDeals = {
     itemId: string,
     itemTitle: string,
     itemImageUri: string,
+    id: IdempotencyKey,
   ) =>
-    post.idempotent('/orders/team-deals/link-discounts', {
-      invitorId,
-      invitorOrderId,
-      inviteeOrderId,
-      itemId,
-      itemTitle,
-      itemImageUri,
-    }),
+    withOptionalBody.post(
+      '/orders/team-deals/link-discounts',
+      { invitorId, invitorOrderId, inviteeOrderId, itemId, itemTitle, itemImageUri },
+      id,
+    ),
 
   setDiscountTeamDeal: (order: Order) => put('/users/discount-team-deal', { order }),
   getMyDiscountTeamDeals: () => get<object[]>('/users/my-discount-team-deal'),

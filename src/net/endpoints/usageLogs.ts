@@ -1,7 +1,8 @@
+import type { IdempotencyKey } from '../idempotencyKeys';
 import type { LinkParams } from '../records/LinkParams';
 import { createServiceClient } from '../service';
 
-const { post, put } = createServiceClient('backendUrl');
+const { post, put, withOptionalBody } = createServiceClient('backendUrl');
 
 type Maybe<Value> = Value | null | undefined;
 
@@ -66,21 +67,26 @@ export const usageLogs = {
   logRewardLinkReceived: (linkParams: LinkParams, userType?: string) =>
     put<{ _id: string }>('/users/log-reward-share-link/received', { ...linkParams, userType }),
   logLinkRewardOrder: (
-    toggleOn: object | false,
+    toggleOn: object | false | undefined,
     islinkRewardNB: boolean,
     linkReceivedId: Maybe<string>,
     linkGeneratedId: Maybe<string>,
     orderId: string,
     teamPurchasePrice: Maybe<number>,
+    id: IdempotencyKey,
   ) =>
-    put.idempotent('/users/update-reward-share-link/received', {
-      toggleOn,
-      islinkRewardNB,
-      linkReceivedId,
-      linkGeneratedId,
-      orderId,
-      teamPurchasePrice,
-    }),
+    withOptionalBody.put(
+      '/users/update-reward-share-link/received',
+      {
+        toggleOn,
+        islinkRewardNB,
+        linkReceivedId,
+        linkGeneratedId,
+        orderId,
+        teamPurchasePrice,
+      },
+      id,
+    ),
   setIsPayedUser: () => post('/users/log-payed-user'),
   setDidParticipatedNewEvent: (userId: string) => put('/users/event-didparticipated', { userId }),
   updateQuickLinkClickLog: (text: string) => put('/users/quick-link-click-log', { text }),

@@ -1,20 +1,12 @@
 import { fetchFarmStatus } from '../../links/enterFarm';
-import { entryPointOf } from '../../navigation/entryPoint';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { GameStore } from '../../stores/GameStore';
 import { UserStore } from '../../stores/UserStore';
 
 export async function applyHarvestEffects({ _id, itemInfo, optionIndices }: Order) {
-  if ((optionIndices?.[0] ?? 0) > 0) {
-    const reward =
-      entryPointOf(itemInfo.enteringComponent).harvest === 'last'
-        ? 'lastHarvestPurchase'
-        : 'grovioHarvestOtionEvent';
-    BackendApis.grovioGiveRewardLastDoc(reward, 'fertilizerSet', 5);
-    BackendApis.grovioGiveRewardLastDoc(reward, 'water', 1000);
+  if ((optionIndices?.[0] ?? 0) > 0)
     BackendApis.grovioUpdateSpecificField('isEventOptionPurchase', true);
-  }
   await BackendApis.grovioUpdateSpecificField('orderId', _id);
   await BackendApis.grovioUpdateSpecificField('orderItemTitle', itemInfo.itemTitle);
   // After a restart, `grovioItemType` is empty, and the crop has to be loaded.

@@ -50,6 +50,9 @@ export function classifyPurchase(paidOrders: readonly Order[]): {
   };
 }
 
+/** Returns the kind of harvest, or `undefined` for other orders. */
+export const harvestOf = ({ itemInfo }: Order) => entryPointOf(itemInfo.enteringComponent).harvest;
+
 /** Harvests don't count as purchases. */
-export const isPurchaseFromFarm = ({ itemInfo }: Order): boolean =>
-  isWithinFarm(itemInfo.initialComponent) && !entryPointOf(itemInfo.enteringComponent).harvest;
+export const isPurchaseFromFarm = (order: Order): boolean =>
+  isWithinFarm(order.itemInfo.initialComponent) && !harvestOf(order);

@@ -6,7 +6,8 @@ import type { Order } from '../../net/records/Order';
 import { GameStore } from '../../stores/GameStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
-import { applyLatePurchaseEffects, handleEndOrderPurchase } from './handleEndOrderPurchase';
+import { applyPurchaseEffects } from './applyPurchaseEffects';
+import { handleEndOrderPurchase } from './handleEndOrderPurchase';
 
 const farmInfo = { _id: 'farm', itemType: 'onion' };
 let cartLengthAtFarm = 0;
@@ -33,6 +34,8 @@ const team = (size: number, status: Order['status'] = 'team-gathering') => ({
 });
 const twoPieces = { quantity: 2, selectedOption: { priceDifference: 2507 } };
 const farm = { initialComponent: 'Grovio_Purchase' };
+
+const flushPromises = () => act(() => new Promise((resolve) => setTimeout(resolve)));
 
 /** Position of the current screen in the stack. At 0, only the tabs are open. */
 let index = 0;
@@ -97,7 +100,7 @@ test('after buying a product of the review program, `EndOrderScreen` replaces th
 
 test.each<[string, (...paidOrders: Order[]) => Promise<unknown>]>([
   ['is confirmed immediately', pay],
-  ['is confirmed later', (...paidOrders) => applyLatePurchaseEffects(paidOrders)],
+  ['is confirmed later', (...paidOrders) => applyPurchaseEffects(paidOrders)],
 ])('reports each order once to the right service when the payment %s', async (_label, finish) => {
   jest.clearAllMocks();
   const characteristics = (mark: object) => ({ characteristicItem: mark });
@@ -137,7 +140,7 @@ test('reports rewards without waiting for unrelated responses', async () => {
   );
   const entryParams = { enteringComponent: 'CheckInDeal', ...farm };
   pay(order('1', { isCashbackItem: true, teamPurchasePrice: 9000, ...entryParams }, team(1)));
-  await act(() => new Promise((resolve) => setTimeout(resolve)));
+  await flushPromises();
   request.mockImplementation(respond);
   const expectedPaths = [
     '/log-cashback-purchase',
@@ -165,7 +168,7 @@ test('opens the end screen on top of the farming game after a purchase in the ga
   expect((await pay(order('1', brandWeek, team(1)))).reset).not.toHaveBeenCalled();
 
   appBridge.setOrderPayload({ crop: 'onion' });
-  const harvest = await pay(order('1', { ...farm, enteringComponent: 'Grovio_Harvest' }));
+  const harvest = await pay(order('2', { ...farm, enteringComponent: 'Grovio_Harvest' }));
   expect(appBridge.orderPayload).toBeNull();
   expect(harvest.reset).toHaveBeenCalledWith({
     index: 0,
@@ -192,6 +195,7 @@ test.each([
   ],
 ])('%s', async (_label, itemInfo, times) => {
   await pay(order('1', itemInfo));
+  await flushPromises();
   expect(countSentTo('/shorts/purchase-reward')).toBe(times);
   expect([UserStore.shortsReload, UserStore.shortsClicked]).toEqual([
     times ? true : undefined,
@@ -206,9 +210,16 @@ test('reports purchases that started in the check-in deals to the check-in servi
   expect(countSentTo('/log-check-in-purchase')).toBe(1);
 });
 
+test('rewards an order once, even if the app learns of the payment again', async () => {
+  const paidOrder = order('1', { enteringComponent: 'Shorts_shop' });
+  await pay(paidOrder);
+  await applyPurchaseEffects([paidOrder]);
+  expect(countSentTo('/shorts/purchase-reward')).toBe(1);
+});
+
 test("doesn't reward an order that was canceled before the payment was confirmed", async () => {
   const creditOrder = jest.spyOn(UserStore, 'updateUserEnvelopeMission');
-  await applyLatePurchaseEffects([order('1', {}, { status: 'canceled-pre-shipping' }), order('2')]);
+  await applyPurchaseEffects([order('1', {}, { status: 'canceled-pre-shipping' }), order('2')]);
   expect(creditOrder.mock.calls.map(([, reason]) => reason)).toEqual(['order-item:2']);
 });
 
@@ -261,6 +272,13 @@ test.each<[string, object, Partial<Order>, string, object]>([
     {},
     '/update-reward-share-link/received',
     { linkReceivedId: 'received', linkGeneratedId: 'generated', orderId: 'order' },
+  ],
+  [
+    "through a friend's team link",
+    {},
+    { linkShareDiscountLogs: [{ invitorId: 'friend', orderId: 'shared' } as never] },
+    '/orders/team-deals/link-discounts',
+    { invitorId: 'friend', invitorOrderId: 'shared', inviteeOrderId: 'order', itemId: 'apple' },
   ],
   [
     'for zero won',
@@ -316,7 +334,7 @@ test("stores the seller's coupon with the order that earned it", async () => {
     .mockResolvedValueOnce({ status: 2000, data: { _id: 'thanks' } } as never);
   OrderStore.setLoadedUserOrdersList([order('order'), order('other')]);
   await pay(order('order'));
-  expect(issueRepurchaseCouponBySeller).toHaveBeenCalledWith('order', 'seller');
+  expect(issueRepurchaseCouponBySeller).toHaveBeenCalledWith('order', 'seller', expect.anything());
   expect(OrderStore.loadedUserOrdersList.map((each) => each.permanentMarks)).toEqual([
     { bySellerCouponId: 'thanks' },
     undefined,

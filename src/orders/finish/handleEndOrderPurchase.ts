@@ -1,13 +1,10 @@
 import { appBridge } from '../../hosts/appBridge/appBridge';
-import { entryPointOf } from '../../navigation/entryPoint';
 import type { AppNavigation } from '../../navigation/useAppNavigation';
-import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import type { PaymentResponse } from '../../stores/order/paymentResponse';
 import { showToast } from '../../stores/user/toast';
-import { applyHarvestEffects } from './applyHarvestEffects';
 import { applyPurchaseEffects } from './applyPurchaseEffects';
-import { classifyPurchase, isPurchaseFromFarm } from './classifyPurchase';
+import { classifyPurchase, harvestOf, isPurchaseFromFarm } from './classifyPurchase';
 import { openEndOrderScreen, resetTo } from './openEndOrderScreen';
 
 export interface EndOrderMovement {
@@ -15,17 +12,6 @@ export interface EndOrderMovement {
   pop?: number;
   /** Ends the loading state of the screen that started the payment. */
   loading?: { setState: (isLoading: boolean) => void; value: boolean };
-}
-
-/** Credits the rewards and sends the reports for a purchase whose payment was confirmed late. */
-export async function applyLatePurchaseEffects(processedOrders: readonly Order[]): Promise<void> {
-  const paidOrders = processedOrders.filter(({ status }) => !status?.startsWith('cancel'));
-  const [firstOrder] = paidOrders;
-  if (!firstOrder) return;
-  const effects = applyPurchaseEffects(paidOrders);
-  if (entryPointOf(firstOrder.itemInfo.enteringComponent).harvest)
-    await applyHarvestEffects(firstOrder);
-  await effects;
 }
 
 export async function handleEndOrderPurchase(
@@ -54,8 +40,8 @@ export async function handleEndOrderPurchase(
   const { kind, orders } = classifyPurchase(paidOrders);
   OrderStore.setSharingOrdersInfo([...paidOrders]);
   OrderStore.setOrderIdsToShareToZumivo(paidOrders.map(({ _id }) => _id!));
-  if (entryPointOf(firstOrder.itemInfo.enteringComponent).harvest) {
-    await applyHarvestEffects(firstOrder);
+  if (harvestOf(firstOrder)) {
+    await effects;
     resetTo(navigation, [{ name: 'MainBottomTabNavigator' }]);
     showToast('수확한 농작물을 집으로 보내드릴게요!', 3000);
   } else await openEndOrderScreen(navigation, kind, orders);

@@ -6,7 +6,6 @@ import { UserStore } from '../UserStore';
 import { discardCouponOverride, spendCoupon } from '../user/coupons';
 import { refetchOrdersForCheckout } from './allOrders';
 import type { PendingPayment } from './fetchPaymentOutcome';
-import { newlyPaidOrders } from './newlyPaidOrders';
 import { pollOrderCounts } from './orderCounts';
 import { markOrdersPaid } from './orderOverrides';
 import { orderState } from './orderState';
@@ -23,17 +22,11 @@ const isCouponUsed = (couponId: string, paid: readonly Order[]) =>
   paid.some(({ selectedCouponInfo }) => !selectedCouponInfo || selectedCouponInfo._id === couponId);
 
 async function runPaymentSideEffects(paid: readonly Order[], usedCouponId?: string) {
-  paid.forEach(async ({ _id, itemInfo, linkShareDiscountLogs }, position) => {
-    const { itemId, itemTitle, itemImageUri } = itemInfo;
-    const item = [itemId, itemTitle, itemImageUri] as const;
-    const { invitorId, orderId } = linkShareDiscountLogs?.[0] ?? {};
-    if (invitorId && orderId)
-      await BackendApis.checkAndRefundTeamDealLinkInvitor(invitorId, orderId, _id!, ...item);
-    const { meetUpInfo } = UserStore.userInfo;
-    if (position === 0 && meetUpInfo?.meetUpCompleted)
-      BackendApis.recordMeetUpOrderedItem(meetUpInfo._id, ...item);
-  });
-
+  const { meetUpInfo } = UserStore.userInfo;
+  if (meetUpInfo?.meetUpCompleted && paid[0]) {
+    const { itemId, itemTitle, itemImageUri } = paid[0].itemInfo;
+    BackendApis.recordMeetUpOrderedItem(meetUpInfo._id, itemId, itemTitle, itemImageUri);
+  }
   if (usedCouponId && isCouponUsed(usedCouponId, paid)) await spendCoupon(usedCouponId);
   // Keeps a coupon that the user has already selected for the next purchase.
   const { orderId: orderWithCoupon } = orderState.selectedCouponInfo;
@@ -65,13 +58,13 @@ export function applyPaymentOutcome(
     return outcome;
   }
   const paid = outcome.data.ordersListProcessed;
-  const paidIds = paid.map(({ _id }) => _id!);
   const isNewOutcome = !isUserNotified(payment);
-  notifiedPayments.setOrderIds([...notifiedPayments.orderIds, ...paidIds]);
+  notifiedPayments.setOrderIds([...notifiedPayments.orderIds, ...paid.map(({ _id }) => _id!)]);
   markOrdersPaid(paid);
   onPaid?.(outcome.data);
   if (isNewOutcome) {
-    newlyPaidOrders.track(paidIds);
+    // After a restart, only the pending payment knows which link led to the purchase.
+    if (payment.rewardLink) UserStore.setRewardLinkInfo(payment.rewardLink);
     pollOrderCounts();
     runPaymentSideEffects(paid, payment.usedCouponId);
     onPurchase?.(paid);

@@ -1,6 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { pause } from '../../platform/pause';
+import { UserStore } from '../UserStore';
 import { loadUserOrdersList, refetchOrdersForCheckout } from './allOrders';
 import { buildOrderTitle } from './buildOrderTitle';
 import { orderState } from './orderState';
@@ -18,15 +19,22 @@ export interface PendingPayment {
   itemIds: string[];
   title: string;
   usedCouponId?: string;
+  /** The link that led to the purchase, if a friend gets a reward for it. */
+  rewardLink?: typeof UserStore.rewardLinkInfo;
 }
 
-export const toPendingPayment = (orders: readonly Order[]): PendingPayment => ({
-  orderIds: orders.map(({ _id }) => _id!),
-  itemIds: orders.map(({ itemInfo }) => itemInfo.itemId),
-  title: buildOrderTitle(orders),
-  usedCouponId: orders.find(({ selectedCouponInfo }) => selectedCouponInfo?._id)?.selectedCouponInfo
-    ?._id,
-});
+export function toPendingPayment(orders: readonly Order[]): PendingPayment {
+  const itemIds = orders.map(({ itemInfo }) => itemInfo.itemId);
+  const { rewardLinkInfo } = UserStore;
+  return {
+    orderIds: orders.map(({ _id }) => _id!),
+    itemIds,
+    title: buildOrderTitle(orders),
+    usedCouponId: orders.find(({ selectedCouponInfo }) => selectedCouponInfo?._id)
+      ?.selectedCouponInfo?._id,
+    ...(itemIds.includes(rewardLinkInfo?.itemId ?? '') && { rewardLink: rewardLinkInfo }),
+  };
+}
 
 /** Returns `undefined` if the backend gives no usable response. */
 export async function isAnyOrderPaid(orderIds: readonly string[]): Promise<boolean | undefined> {

@@ -20,7 +20,6 @@ const apis = {
   confirm: jest.spyOn(BackendApis, 'confirmPayableOrders'),
   orders: jest.spyOn(BackendApis, 'getUserOrders'),
   useCoupon: jest.spyOn(BackendApis, 'deleteUsedUserCoupon'),
-  refund: jest.spyOn(BackendApis, 'checkAndRefundTeamDealLinkInvitor'),
   meetUp: jest.spyOn(BackendApis, 'recordMeetUpOrderedItem'),
 };
 
@@ -103,8 +102,7 @@ test("a card payment doesn't include the discount from an earlier attempt with K
 });
 
 test('spends the coupon after a payment', async () => {
-  const linkShareDiscountLogs = [{ invitorId: 'friend', orderId: 'shared' }];
-  apis.nicepay.mockResolvedValue(success(paid('first', { linkShareDiscountLogs }), paid('second')));
+  apis.nicepay.mockResolvedValue(success(paid('first'), paid('second')));
   const couponIds: string[] = [];
   apis.useCoupon.mockImplementation(async () => {
     // The coupon is removed before the backend responds.
@@ -126,9 +124,7 @@ test('spends the coupon after a payment', async () => {
   expect(couponIds).toEqual(['other']);
   expect(OrderStore.selectedCouponInfo).toEqual({});
   expect(UserStore.userInfo.permanentMarks?.FirstConversionNudge_activeStep).toBe(50);
-  const item = ['apple', '꿀사과', ''];
-  expect(apis.refund.mock.calls).toEqual([['friend', 'shared', 'first', ...item]]);
-  expect(apis.meetUp.mock.calls).toEqual([['meet', ...item]]);
+  expect(apis.meetUp.mock.calls).toEqual([['meet', 'apple', '꿀사과', '']]);
   expect(OrderStore.currentUserOrdersList).toHaveLength(2);
 });
 

@@ -14,6 +14,7 @@ import {
   toPendingPayment,
   verifyRefusal,
 } from './fetchPaymentOutcome';
+import { isPaying } from './isPaying';
 import { orderState } from './orderState';
 import {
   keepRefusalMessageOnly,
@@ -50,6 +51,7 @@ export const pendingPaymentRequests = createPendingOperations<
   name: 'payment',
   fetchOutcome: fetchPaymentOutcome,
   notify: applyAndShowLatePaymentOutcome,
+  isBusy: isPaying,
 });
 
 /** Pays for the cart, and calls `onPaid` after a success. Returns `undefined` if the outcome is unknown. */

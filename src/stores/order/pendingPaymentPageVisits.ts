@@ -9,6 +9,13 @@ import {
   notifiedPayments,
 } from './applyPaymentOutcome';
 import { fetchPaymentOutcome, type PendingPayment, toPendingPayment } from './fetchPaymentOutcome';
+import { isPaying } from './isPaying';
+import type { PaymentOutcome } from './paymentResponse';
+
+function showLatePayment(outcome: PaymentOutcome, visit: PendingPayment) {
+  // No alert if the user has left the page without paying.
+  if (outcome && outcome !== 'not done') applyAndShowLatePaymentOutcome(outcome, visit);
+}
 
 /**
  * Visits to payment pages. If a visit ends without a result, for example because Android closes the app, the app
@@ -21,18 +28,17 @@ export const pendingPaymentPageVisits = createPendingOperations<
   name: 'pageVisit',
   fetchOutcome: async (payment) =>
     isUserNotified(payment) ? { status: 200 } : fetchPaymentOutcome(payment),
-  notify(outcome, payment) {
-    // No alert if the user has left the page without paying.
-    if (outcome && outcome !== 'not done') applyAndShowLatePaymentOutcome(outcome, payment);
-  },
+  notify: showLatePayment,
+  isBusy: isPaying,
   // A payment page stays open for 15 minutes, and the user may pay at the last moment.
   maxDurationMs: 15 * 60_000 + outcomeUnknownMs,
 });
 
-// Once the user knows a payment's outcome, the next app start must not notify the user again.
+// Once the user knows a payment's outcome, the next app start must not notify the user again. Passes a listener, because
+// the payment may still count as in progress.
 reaction(
   () => notifiedPayments.orderIds,
-  () => pendingPaymentPageVisits.settle(),
+  () => pendingPaymentPageVisits.settle(showLatePayment),
 );
 
 /**

@@ -38,11 +38,14 @@ export async function startUserEnvelopeMission(
   return response;
 }
 
-/** Adds `amount` to the running mission. If no mission is running, adds nothing and returns `{ success: true }`. */
+/**
+ * Adds `amount` to the running mission. If no mission is running, adds nothing and returns `{ success: true }`.
+ * `isUnknown` means that the response was lost.
+ */
 export async function updateUserEnvelopeMission(
   amount: number,
   action: string,
-): Promise<{ success: boolean }> {
+): Promise<{ success: boolean; isUnknown?: boolean }> {
   const mission = userState.userInfo.envelopeMissionInfo;
   if (!mission?.envelopeMissionId || !(amount > 0)) return { success: true };
   if (isEnvelopeMissionOver(mission, new Date(serverNow()))) {
@@ -103,7 +106,7 @@ async function verifyFailure(
 ) {
   const [status] = await Promise.all([refetchUserInfo(), loadUserCoupons()]);
   const isConfirmed = status === 200 && isRecorded(userState.userInfo.envelopeMissionInfo);
-  return { success: !response || isConfirmed };
+  return { success: !response || isConfirmed, isUnknown: !response && !isConfirmed };
 }
 
 export async function cancelEnvelopeMissionPoint(orderId: string) {
