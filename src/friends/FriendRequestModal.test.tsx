@@ -5,6 +5,7 @@ import { BackendApis } from '../net/BackendApis';
 import { press } from '../platform/pressInTest';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { MainStackStore } from '../stores/MainStackStore';
+import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { FriendRequestModal } from './FriendRequestModal';
 import { PersonalPageSheetContent } from './PersonalPageSheetContent';
@@ -58,6 +59,19 @@ test.each([
   expect(screen.queryAllByText('이보람')).toHaveLength(hasStayed ? 1 : 0);
   act(() => UserStore.setCurrentScreenName('EndOrderScreen'));
   await screen.findByText('이보람');
+});
+
+test('waits for the end of a payment that started while the request was loading', async () => {
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  MainStackStore.setHasStayedSinceFriendLink(() => true);
+  jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data: boram });
+  const modal = { friendId: 'boram', setFriendId: jest.fn(), showWelcomeCouponModal: false };
+  OrderStore.setIsPaymentInProgress(true);
+  await openScreen({ Home: () => <FriendRequestModal {...modal} /> });
+  await act(async () => {});
+  expect(screen.queryByText('이보람')).toBeNull();
+  act(() => OrderStore.setIsPaymentInProgress(false));
+  await screen.findByText('이보람', {}, { timeout: 5000 });
 });
 
 test("ignores the user's own invitation link", async () => {

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { showLinkFailure } from '../links/pendingLink';
+import { waitForPurchaseEnd } from '../links/waitForPurchaseEnd';
 import { BackendApis } from '../net/BackendApis';
 import { discardServerError } from '../net/discardServerError';
 import type { UserWithFriendStatus } from '../net/endpoints/friends';
@@ -50,7 +51,8 @@ export const FriendRequestModal = observer(function FriendRequestModal({
       MainStackStore.hasStayedSinceFriendLink()
         ? show()
         : AutoPopupStore.openInTurn('friendRequest', show);
-    BackendApis.getUserBasicInfo(friendId).then((response) => {
+    BackendApis.getUserBasicInfo(friendId).then(async (response) => {
+      await waitForPurchaseEnd();
       if (!isCurrent) return;
       if (!discardServerError(response))
         return showInTurn(() =>

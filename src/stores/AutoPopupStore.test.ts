@@ -52,7 +52,7 @@ test('other popups wait only briefly for a popup whose content loads slowly', ()
   jest.useRealTimers();
 });
 
-test.each(['OrderMain', 'AddShippingAddress', 'SelfAuthenticationScreen', 'KakaoPayScreen'])(
+test.each(['OrderMain', 'AddShippingAddress', 'PrivacyConsent', 'KakaoPayScreen'])(
   'popups wait while %s is open, and follow after checkout',
   (screenName) => {
     const offerUpdate = jest.fn();

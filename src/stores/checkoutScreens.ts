@@ -15,5 +15,13 @@ export const checkoutSubscreens = [
   'SelfAuthenticationScreen',
 ];
 
-const checkoutScreens = ['OrderMain', ...checkoutSubscreens, ...paymentScreens];
+/** Documents that a guest can open while signing up at checkout. */
+const signUpDocuments = [
+  'PrivacyConsent',
+  'TermsofService',
+  'MarketingPrivacy',
+  'MarketingConsent',
+];
+
+const checkoutScreens = ['OrderMain', ...checkoutSubscreens, ...paymentScreens, ...signUpDocuments];
 export const isCheckoutScreen = (name: string) => checkoutScreens.includes(name);
