@@ -2,20 +2,28 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { currentVariantGroupOf } from '../../backend/catalog/variantGroups';
 import { assignedDealOf } from '../../backend/deals/dealDefinitions';
+import type { Product } from '../../backend/seeds/Product';
 import { products } from '../../backend/seeds/productList';
+import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
 import { CatalogProductList } from '../catalog/CatalogProductList';
 import { useRemoveEndedDeals } from '../catalog/price/useRemoveEndedDeals';
 import { BestDealScreen } from '../deals/best/BestDealScreen';
 import { BestDealSeeMoreScreen } from '../deals/best/BestDealSeeMoreScreen';
+import { PriceSortDealScreen } from '../farm/lists/PriceSortDealScreen';
+import { ImminentGatherScreen } from '../home/imminent/ImminentGatherScreen';
+import { ReviewGatherScreen } from '../home/imminent/ReviewGatherScreen';
 import { VisitedItemHorizontalComponent } from '../myinfo/VisitedItemHorizontalComponent';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/screensInTest';
+import { pause } from '../platform/pause';
+import { ReviewExperienceTab } from '../reviews/programme/ReviewExperienceTab';
 import { AuthStore } from '../stores/AuthStore';
 import { ItemStore } from '../stores/ItemStore';
 import { queryClient } from '../stores/queryClient';
 import { readServerClock } from '../stores/serverClock';
 import { signInForTest } from '../stores/signInForTest';
+import { UserStore } from '../stores/UserStore';
 import { won } from '../text/won';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { handleAppStateChange } from './handleAppStateChange';
@@ -23,6 +31,7 @@ import { IsolatedHook } from './IsolatedHook';
 import { textOf } from './phoneInTest';
 
 const backend = testBackend();
+afterEach(() => setDateOffset(0));
 
 const Catalogue = () => (
   <CatalogProductList
@@ -113,41 +122,102 @@ test.each<[string, ComponentType, object?]>([
   },
 );
 
-test.each([
-  ['GraphQL products', Catalogue],
-  ['REST products', BestDealScreen],
-])('an open list of %s shows the regular price when a deal ends', async (_from, List) => {
-  const setTime = async (now: string) => {
-    await backend.simulate('clock', { now });
-    await readServerClock(true);
-  };
-  const beforeEnd = '2030-01-01T11:30:00+09:00';
-  const afterEnd = '2030-01-01T12:00:05+09:00';
-  await setTime(beforeEnd);
+const setTime = async (now: string) => {
+  await backend.simulate('clock', { now });
+  await readServerClock(true);
+};
+const beforeEnd = '2030-01-01T11:59:55+09:00';
+const afterEnd = '2030-01-01T12:00:05+09:00';
+const priceAt = (product: Product, time: string) =>
+  won(currentVariantGroupOf(product, new Date(time)).minTeamPurchasePrice);
+const productOnCard = (text: string) =>
+  products.filter(({ title }) => text.includes(title)).sort(byTitleLength)[0]!;
+const byTitleLength = (a: Product, b: Product) => b.title.length - a.title.length;
+const rows = () => cards().map((text) => productOnCard(text).title);
+
+test.each<[string, ComponentType, object?]>([
+  ['teams', ImminentGatherScreen],
+  ['reviews', ReviewGatherScreen],
+  ['products to review', ReviewExperienceTab],
+  ['bestsellers', BestDealScreen],
+  ['a ranking', BestDealSeeMoreScreen, { largeCategoryId: 2 }],
+  ['hourly deals', PriceSortDealScreen],
+])(
+  'at the full hour, the products of a list of %s change their prices, but not their places',
+  async (_rows, List, params = {}) => {
+    await setTime(beforeEnd);
+    await signInForTest(backend);
+    await ItemStore.initialLoadDataAssets();
+    UserStore.changeUserInfo({
+      permanentMarks: { reviewExperienceInfo: { agreedReviewExperience: beforeEnd } },
+    });
+    await openScreen({ List }, 'List', params);
+    await waitFor(() => expect(cards().length).toBeGreaterThan(0));
+    await settle();
+    const rowsBefore = rows();
+    const readPrices = () => cards().map((text) => text.match(/[\d,]+원/g));
+    const pricesBefore = readPrices();
+
+    await setTime(afterEnd);
+    await waitFor(() => expect(readPrices()).not.toEqual(pricesBefore));
+    expect(rows()).toEqual(rowsBefore);
+    for (const card of cards()) expect(card).toContain(priceAt(productOnCard(card), afterEnd));
+  },
+);
+
+const ListWithDeals = () => (
+  <>
+    <IsolatedHook use={useRemoveEndedDeals} />
+    <Catalogue />
+  </>
+);
+/** Opens a list of GraphQL products, and returns one whose price changes at `end`. */
+async function openCatalogue(dealName: RegExp) {
   await signInForTest(backend);
   await ItemStore.initialLoadDataAssets();
-  const ListInApp = () => (
-    <>
-      <IsolatedHook use={useRemoveEndedDeals} />
-      <List />
-    </>
-  );
-  await openScreen({ ListInApp });
-  const dealProducts = products.filter(
-    (product) => assignedDealOf(product)?.name === 'half-day-part1',
-  );
-  const findCard = ({ title }: { title: string }) => cards().find((text) => text.includes(title));
-  await waitFor(() => expect(dealProducts.some(findCard)).toBe(true));
-  const product = dealProducts.find(findCard)!;
-  const priceAt = (time: string) =>
-    won(currentVariantGroupOf(product, new Date(time)).minTeamPurchasePrice);
-  expect(findCard(product)).toContain(priceAt(beforeEnd));
+  await openScreen({ List: ListWithDeals, Cover: null }, 'List');
+  const isInDeal = (text: string) => dealName.test(assignedDealOf(productOnCard(text))?.name ?? '');
+  await waitFor(() => expect(cards().some(isInDeal)).toBe(true));
   await settle();
+  const product = productOnCard(cards().find(isInDeal)!);
+  return { product, card: () => cards().find((text) => text.includes(product.title)) };
+}
+
+test('an open list of GraphQL products shows the regular price when a deal ends, without a request', async () => {
+  await setTime(beforeEnd);
+  const { product, card } = await openCatalogue(/half-day-part1/);
+  expect(card()).toContain(priceAt(product, beforeEnd));
   const countQueries = async () =>
     (await requests()).filter(({ path }) => path.endsWith('graphql')).length;
   const queryCount = await countQueries();
 
   await setTime(afterEnd);
-  await waitFor(() => expect(findCard(product)).toContain(priceAt(afterEnd)));
+  await waitFor(() => expect(card()).toContain(priceAt(product, afterEnd)));
   expect(await countQueries()).toBe(queryCount);
+});
+
+test('if a deal continues after midnight, its price is back when the user returns to the list', async () => {
+  await setTime('2030-01-01T21:00:00+09:00');
+  const { product, card } = await openCatalogue(/brand/);
+  const rowsBefore = rows();
+  const dealPrice = priceAt(product, afterEnd);
+  expect(card()).toContain(dealPrice);
+  await setTime('2030-01-02T00:00:05+09:00');
+  await waitFor(() => expect(card()).not.toContain(dealPrice));
+
+  await goTo('Cover');
+  await goTo('List');
+  await waitFor(() => expect(card()).toContain(dealPrice));
+  expect(rows()).toEqual(rowsBefore);
+});
+
+test("without the server's time, a phone whose clock is wrong keeps the prices of running deals", async () => {
+  const fifteenHours = 15 * 3_600_000;
+  const path = '/legacy/api/v1/users/daily-check-in/now';
+  await backend.callLocalApi('rules', { path, status: 503 });
+  setDateOffset(Date.parse(beforeEnd) - Date.now() + fifteenHours);
+  await backend.simulate('clock', { now: beforeEnd });
+  const { product, card } = await openCatalogue(/half-day-part1/);
+  await act(() => pause(2500));
+  expect(card()).toContain(priceAt(product, beforeEnd));
 });

@@ -19,7 +19,6 @@ import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useRefetchCacheWhenStale } from '../ui/useRefetchCacheWhenStale';
-import { useTimeDealTimeState } from '../ui/useTimeDealTimeState';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { CashbackDealItemComponent } from './CashbackDealItemComponent';
 import { type CashbackCategory, cashbackCategories } from './cashbackCategories';
@@ -40,7 +39,7 @@ const noItems: LegacyItem[] = [];
 /** Returns `undefined` while loading, and an empty list if nothing could be loaded. */
 function useVisitedDeals() {
   const queryKey = ['visitedCashbackDeals', UserStore.userId];
-  useRefetchCacheWhenStale(queryKey, useTimeDealTimeState());
+  useRefetchCacheWhenStale(queryKey);
   const { data, isError } = useQuery({
     queryKey,
     queryFn: async () =>

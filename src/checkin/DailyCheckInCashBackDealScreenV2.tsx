@@ -5,7 +5,6 @@ import { emptyConnection, useRelayList } from '../ui/lists/useRelayList';
 import { useFetchKey } from '../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../ui/UnthrottledSuspense';
 import { useRelayQuery } from '../ui/useRelayQuery';
-import { useTimeDealTimeState } from '../ui/useTimeDealTimeState';
 import type { DailyCheckInCashBackDealScreenV2_dealProductsQuery } from './__generated__/DailyCheckInCashBackDealScreenV2_dealProductsQuery.graphql';
 import type { DailyCheckInCashBackDealScreenV2_dealsQuery } from './__generated__/DailyCheckInCashBackDealScreenV2_dealsQuery.graphql';
 import type { DailyCheckInCashBackDealScreenV2Pagination } from './__generated__/DailyCheckInCashBackDealScreenV2Pagination.graphql';
@@ -100,7 +99,6 @@ function useDealProducts(dealId: string, timeDealCategory: CashbackCategory['val
       }
     `,
     query.data ?? null,
-    useTimeDealTimeState(),
   );
   return useRelayList({
     ...paging,

@@ -4,7 +4,6 @@ import { onlyRecords } from '../net/onlyRecords';
 import { queryKeys } from '../stores/queryKeys';
 import { resize } from '../ui/resize';
 import { useRefetchCacheWhenStale } from '../ui/useRefetchCacheWhenStale';
-import { useTimeDealTimeState } from '../ui/useTimeDealTimeState';
 
 /** Loads products that the user may want to buy again. */
 export const useGetRepurchaseItems = ({
@@ -13,7 +12,7 @@ export const useGetRepurchaseItems = ({
   enabledRepurchaseItems?: boolean;
 } = {}) => {
   const queryKey = queryKeys.repurchaseItems({ loadNum: 0 });
-  useRefetchCacheWhenStale(queryKey, useTimeDealTimeState());
+  useRefetchCacheWhenStale(queryKey);
   return useInfiniteQuery({
     queryKey,
     enabled: enabledRepurchaseItems,

@@ -1,5 +1,6 @@
 import { untracked } from 'mobx';
 import { BackendApis } from '../net/BackendApis';
+import { epochDayInKorea } from '../text/hoursInKorea';
 import { toEpochMs } from '../text/toKoreanTime';
 import { byReference, createStore, unobserved } from './createStore';
 import { createRetryingLoader, hasLoaded, loadDeduplicated } from './sync/retryingLoader';
@@ -28,7 +29,18 @@ export function serverNow() {
   return Date.now() + clock.offsetMs;
 }
 
-/** In milliseconds, rounded to whole seconds. `undefined` until the first request has ended. */
+/**
+ * Returns a number that changes each day, shortly after midnight in Korea, when the backend has the data of the new day.
+ */
+export const getServerDay = (now = serverNow()) => epochDayInKorea(now - rolloverDelayMs);
+
+/** Without the server's time, `serverNow` depends on the phone's clock, which may be wrong by hours. */
+export const isServerTimeKnown = () => !Number.isNaN(clock.readAt);
+
+/**
+ * In milliseconds, rounded to whole seconds. Returns `undefined` until the first request has ended, and 0 if no request
+ * has succeeded yet.
+ */
 export const getServerClockOffset = () =>
   clock.isSettled ? Math.round(clock.offsetMs / 1000) * 1000 : undefined;
 
@@ -56,7 +68,7 @@ const loadServerTime = createRetryingLoader(async () => {
 export async function readServerClock(forceRefresh = false): Promise<number | undefined> {
   const isFresh = Math.abs(Date.now() - clock.readAt) < clockStaleAfterMs;
   if (forceRefresh || !isFresh) await loadDeduplicated(loadServerTime);
-  return Number.isNaN(clock.readAt) ? undefined : serverNow();
+  return isServerTimeKnown() ? serverNow() : undefined;
 }
 
 /**

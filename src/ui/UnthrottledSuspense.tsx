@@ -14,6 +14,7 @@ import {
   usePreloadedQuery as useRelayPreloadedQuery,
 } from 'react-relay';
 import type { GraphQLTaggedNode, OperationType } from 'relay-runtime';
+import { getServerDay } from '../stores/serverClock';
 import { refetchUnpagedQuery } from './refetchUnpagedQuery';
 import { useRefetchWhenStale } from './useRefetchWhenStale';
 
@@ -78,7 +79,10 @@ export const useLazyLoadQuery = <Query extends OperationType>(
   { refetchKey, ...options }: RelayOptions & { refetchKey?: string | number } = {},
 ): Query['response'] => {
   const environment = useRelayEnvironment();
-  useRefetchWhenStale(() => refetchUnpagedQuery(environment, query, variables), refetchKey);
+  useRefetchWhenStale(
+    () => refetchUnpagedQuery(environment, query, variables),
+    refetchKey ?? getServerDay,
+  );
   return useQueryWithRerender<Query>(query, variables, options);
 };
 export const usePreloadedQuery = withRerender(useRelayPreloadedQuery);

@@ -3,8 +3,8 @@ import { useContext, useMemo } from 'react';
 import { VisibilityContext } from './lists/VisibilityProvider';
 import { sharedClock } from './sharedClock';
 
-/** The shared clock, paused while the component is covered or out of view (see `VisibilityProvider`). */
-export function useClockWhileVisible() {
+/** Pauses the clock while the component is covered or out of view (see `VisibilityProvider`). */
+export function useClockWhileVisible({ subscribe: subscribeToClock } = sharedClock) {
   const navigation = useContext(NavigationContext);
   const visibility = useContext(VisibilityContext);
   return useMemo(() => {
@@ -15,7 +15,7 @@ export function useClockWhileVisible() {
         if (isVisible() === Boolean(stop)) return;
         stop?.();
         stop = isVisible()
-          ? sharedClock.subscribe(() => (isVisible() ? listener() : updateSubscription()))
+          ? subscribeToClock(() => (isVisible() ? listener() : updateSubscription()))
           : undefined;
         if (stop) listener();
       };
@@ -30,5 +30,5 @@ export function useClockWhileVisible() {
       };
     };
     return { isVisible, subscribe };
-  }, [navigation, visibility]);
+  }, [navigation, visibility, subscribeToClock]);
 }

@@ -10,27 +10,36 @@ const firstBackoffMs = 5000;
 /**
  * Refetches data after a long time in the background. `useRelayQuery` and `useRestList` already do this, except for
  * lists with `getStoredItems`.
+ *
+ * Also refetches the data for a new `refetchKey`. A function is called only when the user returns to the screen.
+ * `refetch` gets whether the app was in the background for a long time. Otherwise, the rows of a list should stay.
  */
 export function useRefetchWhenStale(
-  refetch: () => Promise<boolean>,
-  refetchKey: string | number = '',
+  refetch: (hasResumed: boolean) => Promise<boolean>,
+  refetchKey: string | number | (() => number) = '',
 ) {
   const latestOptions = useRef({ refetch, refetchKey });
   latestOptions.current = { refetch, refetchKey };
   const checkAgain = useRef(() => {});
   const navigation = useContext(NavigationContext);
   useEffect(() => {
-    const getCurrentKey = () => `${getStaleResumeCount()} ${latestOptions.current.refetchKey}`;
-    let fetchedKey = getCurrentKey();
+    const getVersion = () => {
+      const { refetchKey: key } = latestOptions.current;
+      return { resumeCount: getStaleResumeCount(), key: typeof key === 'function' ? key() : key };
+    };
+    let fetched = getVersion();
     let isOpen = true;
     let retryTimer: ReturnType<typeof setTimeout>;
     const refetchIfStale = async (failures = 0) => {
       clearTimeout(retryTimer);
-      const previousKey = fetchedKey;
-      if (previousKey === getCurrentKey() || navigation?.isFocused() === false) return;
-      fetchedKey = getCurrentKey();
-      if ((await latestOptions.current.refetch()) || !isOpen) return;
-      fetchedKey = previousKey;
+      const previous = fetched;
+      const current = getVersion();
+      const hasResumed = previous.resumeCount !== current.resumeCount;
+      if (!hasResumed && previous.key === current.key) return;
+      if (navigation?.isFocused() === false) return;
+      fetched = current;
+      if ((await latestOptions.current.refetch(hasResumed)) || !isOpen) return;
+      fetched = previous;
       retryTimer = setTimeout(
         refetchIfStale,
         backoffDelay(failures + 1, firstBackoffMs),

@@ -1,12 +1,13 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import {
   getServerClockOffset,
+  getServerDay,
   rolloverDelayMs,
   serverNow,
   syncServerClock,
 } from '../stores/serverClock';
-import { epochDayInKorea } from '../text/hoursInKorea';
-import { sharedClock } from './sharedClock';
+import { hourInKorea } from '../text/hoursInKorea';
+import { hourClock, sharedClock } from './sharedClock';
 import { useClockWhileVisible } from './useClockWhileVisible';
 
 type Primitive = string | number | boolean | undefined;
@@ -23,11 +24,15 @@ function useTimeBy<Value extends Primitive>(
 export const useServerTime = <Value extends Primitive>(getValue: (now: number) => Value) =>
   useTimeBy(sharedClock.subscribe, getValue);
 
+/** `getServerDay` for the key of a query for today's data. */
+export const useServerDay = () => useTimeBy(hourClock.subscribe, getServerDay);
+
 /**
- * Returns a number that changes each day, shortly after midnight in Korea, when the backend has the data of the new day.
- * Put it into the key of a query for today's data.
+ * Returns the hour in Korea. The hour changes a few seconds late, when the backend has the new deals. Doesn't update while
+ * the component isn't visible.
  */
-export const useServerDay = () => useServerTime((now) => epochDayInKorea(now - rolloverDelayMs));
+export const useTimeDealTimeState = () =>
+  useTimeBy(useClockWhileVisible(hourClock).subscribe, (now) => hourInKorea(now - rolloverDelayMs));
 
 /** Like `useServerTime`, but doesn't update while the component isn't visible. */
 export const useServerTimeWhileVisible = <Value extends Primitive>(

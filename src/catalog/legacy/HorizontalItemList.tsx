@@ -2,6 +2,7 @@ import type { FlashListRef, ListRenderItemInfo } from '@shopify/flash-list';
 import type { ComponentProps, ComponentType, ReactNode, Ref } from 'react';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { TypedHorizontalItemListV3 } from '../TypedHorizontalItemListV3';
+import { useCurrentPrices } from './useCurrentPrices';
 import { useItemListImpressions } from './useItemListImpressions';
 
 type ListItem = LegacyItem | undefined;
@@ -43,6 +44,7 @@ export function HorizontalItemList({
   flatListRef,
   ...listProps
 }: Props) {
+  const getCurrent = useCurrentPrices(data);
   const viewabilityConfigCallbackPairs = useItemListImpressions<ListItem>({
     isFrom,
     isViewable,
@@ -58,7 +60,7 @@ export function HorizontalItemList({
       keyExtractor={(item, index) => `${item?._id}${index}`}
       onEndReached={data.length ? onEndReached : undefined}
       renderItem={({ item, index }: ListRenderItemInfo<ListItem>) => (
-        <>{item ? renderItem(item, index) : EmptyComponent && <EmptyComponent />}</>
+        <>{item ? renderItem(getCurrent(item), index) : EmptyComponent && <EmptyComponent />}</>
       )}
       style={{ height }}
       viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}

@@ -5,6 +5,7 @@ import type { LegacyItem } from '../../net/records/LegacyItem';
 import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
 import type { BaseRecyclingListProps } from '../../ui/lists/BaseRecyclingList';
 import { ListWithScrollToTop } from '../ListWithScrollToTop';
+import { useCurrentPrices } from './useCurrentPrices';
 import { useItemListImpressions } from './useItemListImpressions';
 
 interface Row {
@@ -25,6 +26,8 @@ interface Props
   flatListRef?: Ref<FlashListRef<Row> | null>;
   /** Adds price, badges and so on to impression records. */
   isLoggingMetaData?: boolean;
+  /** For prices that apply only in this list. They don't change at the full hour. */
+  hasOwnPrices?: boolean;
 }
 
 const placeholders = [undefined, undefined, undefined, undefined];
@@ -44,10 +47,15 @@ export function VerticalItemList({
   ),
   flatListRef,
   isLoggingMetaData,
+  hasOwnPrices = false,
   onEndReached,
   ...listProps
 }: Props) {
-  const items: readonly (LegacyItem | undefined)[] = data ?? placeholders;
+  const getCurrent = useCurrentPrices(hasOwnPrices ? undefined : data);
+  const items: readonly (LegacyItem | undefined)[] = useMemo(
+    () => data?.map(getCurrent) ?? placeholders,
+    [data, getCurrent],
+  );
   const rows = useMemo(
     () =>
       Array.from(

@@ -19,8 +19,6 @@ test.each([
   ],
 ])('%s', async (_label, response, page) => {
   const load = jest.fn().mockResolvedValue(response);
-  expect(await createProductListPageLoader(load)()).toEqual(
-    page && { ...page, hasDealPrices: true },
-  );
+  expect(await createProductListPageLoader(load)()).toEqual(page);
   expect(load).toHaveBeenCalledWith(0);
 });

@@ -29,7 +29,6 @@ export const createProductListPageLoader =
       response && {
         items: (onlyRecords(response.data) ?? []).map(normalizeItem).filter(({ _id }) => _id),
         next: response.nextPage || undefined,
-        hasDealPrices: true,
       }
     );
   };

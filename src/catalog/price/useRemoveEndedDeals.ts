@@ -1,8 +1,9 @@
 import { useEffect } from 'react';
 import { useRelayEnvironment } from 'react-relay';
 import type { IEnvironment } from 'relay-runtime';
-import { getServerClockOffset, serverNow } from '../../stores/serverClock';
+import { isServerTimeKnown, rolloverDelayMs, serverNow } from '../../stores/serverClock';
 import { toEpochMs } from '../../text/toKoreanTime';
+import { hourClock } from '../../ui/sharedClock';
 
 const minuteMs = 60_000;
 
@@ -16,6 +17,8 @@ function removeEndedDeals(environment: IEnvironment, now: number) {
   });
   if (!endedDealIds.length) return;
   environment.commitUpdate((store) => {
+    // Newly opened lists load their products again, because some deals continue the next day.
+    store.getRoot().invalidateRecord();
     for (const id of endedDealIds) {
       store.delete(id);
       // Relay's ids end with the field and its arguments, for example `:deal(useFallback:true)`.
@@ -29,7 +32,8 @@ function removeEndedDeals(environment: IEnvironment, now: number) {
 
 /**
  * When a deal ends, all lists of GraphQL products show the regular prices. This sends no requests, because millions of
- * phones would send them at the same moment.
+ * phones would send them at the same moment. If the deal continues after midnight, the lists load its price when the user
+ * returns to them (see `useRefetchWhenStale`).
  *
  * The queries have to contain the deal's `displayEndDate`. The fragments for impressions add it.
  */
@@ -37,15 +41,14 @@ export function useRemoveEndedDeals() {
   const environment = useRelayEnvironment();
   useEffect(() => {
     let checkedMinute: number;
-    // Not `useServerTime`, which would wake the phone ten times a second.
-    const timer = setInterval(() => {
-      const now = serverNow();
+    return hourClock.subscribe(() => {
+      // The same delay as in `useTimeDealTimeState`. Otherwise, the list of hourly deals would first show the regular
+      // prices, and then the new deals.
+      const now = serverNow() - rolloverDelayMs;
       const minute = Math.floor(now / minuteMs);
-      // Waits for the server's time, because the phone's clock may be wrong.
-      if (minute === checkedMinute || getServerClockOffset() === undefined) return;
+      if (minute === checkedMinute || !isServerTimeKnown()) return;
       checkedMinute = minute;
       removeEndedDeals(environment, now);
-    }, 1000);
-    return () => clearInterval(timer);
+    });
   }, [environment]);
 }

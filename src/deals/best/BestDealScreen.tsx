@@ -2,6 +2,7 @@ import { useQueries } from '@tanstack/react-query';
 import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useCurrentPrices } from '../../catalog/legacy/useCurrentPrices';
 import { useListImpressions } from '../../catalog/useListImpressions';
 import { CategoriesFallback } from '../../categories/CategoriesFallback';
 import { BasicHeaderWithShareButton } from '../../links/BasicHeaderWithShareButton';
@@ -25,7 +26,6 @@ import { LoadMoreMarker } from '../../ui/lists/LoadMoreMarker';
 import { Touchable } from '../../ui/Touchable';
 import { useRefetchCacheWhenStale } from '../../ui/useRefetchCacheWhenStale';
 import { useServerClockOffset } from '../../ui/useServerTime';
-import { useTimeDealTimeState } from '../../ui/useTimeDealTimeState';
 import { BestDealCell } from './BestDealCell';
 import { type BestDealRow, createBestDealRows } from './createBestDealRows';
 
@@ -57,7 +57,7 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
       queryFn: () => loadBestItems(_id),
     })),
   });
-  useRefetchCacheWhenStale(['bestDeal'], useTimeDealTimeState());
+  useRefetchCacheWhenStale(['bestDeal']);
   // A category that loads late must not appear above visible products.
   const firstPendingIndex = categoryQueries.findIndex(({ isFetched }) => !isFetched);
   const products = categoryTree.map((_category, index) =>
@@ -68,6 +68,7 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
     () => createBestDealRows(categoryTree, products),
     [categoryTree, ...products],
   );
+  const getCurrent = useCurrentPrices(rows.flatMap((row) => ('items' in row ? row.items : [])));
   const viewabilityConfigCallbackPairs = useListImpressions<BestDealRow>({
     isFrom,
     isViewable: true,
@@ -128,7 +129,7 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
                   <BestDealCell
                     index={row.rowIndex * 3 + column}
                     isFrom={isFrom}
-                    item={item}
+                    item={getCurrent(item)}
                     key={item._id}
                   />
                 ))}

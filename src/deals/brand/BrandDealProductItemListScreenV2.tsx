@@ -6,7 +6,6 @@ import { usePaginationFragment } from '../../ui/lists/usePaginationFragment';
 import { emptyConnection, type NodeOf, useRelayList } from '../../ui/lists/useRelayList';
 import { useFetchKey } from '../../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../../ui/UnthrottledSuspense';
-import { useTimeDealTimeState } from '../../ui/useTimeDealTimeState';
 import type { BrandDealProductItemListScreenV2Pagination } from './__generated__/BrandDealProductItemListScreenV2Pagination.graphql';
 import type {
   BrandDealProductItemListScreenV2PaginationFragment$data,
@@ -110,12 +109,11 @@ export function BrandDealProductItemListScreenV2() {
       }
     `,
     query,
-    useTimeDealTimeState(),
   );
   const toItem = useCallback((node: Node) => toLegacyItem(node, dealType), [dealType]);
   const pages = useRelayList({
     ...paging,
-    connection: data?.dealProductsOfDeal ?? emptyConnection,
+    connection: data.dealProductsOfDeal ?? emptyConnection,
     toItem,
     pageSize,
   });

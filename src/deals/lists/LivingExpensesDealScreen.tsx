@@ -50,6 +50,7 @@ export function LivingExpensesDealScreen() {
     <View style={styles.screen}>
       <PagedItemList
         EmptyComponent={(index) => <RollingPriceCardSkeleton key={index} />}
+        hasOwnPrices
         isFrom={isFrom}
         ListHeaderComponent={
           <EventPicture

@@ -84,6 +84,7 @@ export function TenMinDealScreen() {
       {!isQuest && <TenMinDealTimer times={times} />}
       <PagedItemList
         emptyText={showItem ? '오늘 준비된 상품이 없어요.' : ''}
+        hasOwnPrices
         isFrom={isFrom}
         ListHeaderComponent={
           <>

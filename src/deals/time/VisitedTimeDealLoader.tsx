@@ -3,7 +3,7 @@ import { showFailureToast } from '../../stores/user/toast';
 import { usePaginationFragment } from '../../ui/lists/usePaginationFragment';
 import { useRelayList } from '../../ui/lists/useRelayList';
 import { useRelayQuery } from '../../ui/useRelayQuery';
-import { useTimeDealTimeState } from '../../ui/useTimeDealTimeState';
+import { useTimeDealTimeState } from '../../ui/useServerTime';
 import { useUserFetchKey } from '../../wishes/useUserFetchKey';
 import type { VisitedTimeDealLoader_User$key } from './__generated__/VisitedTimeDealLoader_User.graphql';
 import type { VisitedTimeDealLoader_UserQuery } from './__generated__/VisitedTimeDealLoader_UserQuery.graphql';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useTimeDealTimeState } from '../../ui/useTimeDealTimeState';
+import { useTimeDealTimeState } from '../../ui/useServerTime';
 import { isValidTimeDealHour, TIME_DEAL_CLOSE_HOUR } from './timeDealHours';
 
 export type TimeDealTab = 'current' | 'next';

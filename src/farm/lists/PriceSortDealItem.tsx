@@ -15,7 +15,7 @@ export const PriceSortDealItem = memo(function PriceSortDealItem(row: DealRowPro
   return (
     <DealRow {...row} dealType="timeDeal" unit="개">
       <SalePrice
-        label={priceLabel({ dealLabel: '할인가' })}
+        label={priceLabel({ dealLabel: saving > 0 ? '할인가' : undefined })}
         amountProps={{ color: ColorPalette.red }}
         price={price}
       />

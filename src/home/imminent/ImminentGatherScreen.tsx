@@ -3,13 +3,13 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
+import { useCurrentPrices } from '../../catalog/legacy/useCurrentPrices';
 import { tabScrollRefs } from '../../navigation/tabScrollRefs';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
 import { useRefetchWhenStale } from '../../ui/useRefetchWhenStale';
-import { useTimeDealTimeState } from '../../ui/useTimeDealTimeState';
 import {
   ImminentComponent,
   ImminentSkeleton,
@@ -32,7 +32,7 @@ export const ImminentGatherScreen = observer(function ImminentGatherScreen({
       wasLoaded.current = true;
     }, []),
   );
-  useRefetchWhenStale(UserStore.refetchTeamGatheringFeeds, useTimeDealTimeState());
+  useRefetchWhenStale(UserStore.refetchTeamGatheringFeeds);
   const list = useRestList({
     queryKey: ['teamFeed'],
     getStoredItems: () =>
@@ -46,6 +46,7 @@ export const ImminentGatherScreen = observer(function ImminentGatherScreen({
       return feeds && { items: [], next: feeds.length };
     },
   });
+  const getCurrent = useCurrentPrices(list.items?.map(({ itemInfo }) => itemInfo));
   const [refreshing, setRefreshing] = useState(false);
   const onRefresh = async () => {
     setRefreshing(true);
@@ -65,7 +66,12 @@ export const ImminentGatherScreen = observer(function ImminentGatherScreen({
         onRefresh={onRefresh}
         placeholder={[0, 1, 2, 3].map((index) => <ImminentSkeleton key={index} />)}
         refreshing={refreshing}
-        renderEntry={(team) => <ImminentComponent isFrom={isFrom} item={team} />}
+        renderEntry={(team) => (
+          <ImminentComponent
+            isFrom={isFrom}
+            item={{ ...team, itemInfo: getCurrent(team.itemInfo) }}
+          />
+        )}
       />
     </View>
   );

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
+import { useCurrentPrices } from '../../catalog/legacy/useCurrentPrices';
 import type { GeneralFeed } from '../../net/records/Feed';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
 import { useRefetchWhenStale } from '../../ui/useRefetchWhenStale';
-import { useTimeDealTimeState } from '../../ui/useTimeDealTimeState';
 import { DiscoverAllReviewComponent, type ReviewFeedItem } from './DiscoverAllReviewComponent';
 import { ImminentSkeleton } from './ImminentComponent';
 
@@ -24,7 +24,7 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen({
 }: {
   isTab?: boolean;
 }) {
-  useRefetchWhenStale(UserStore.refetchReviewFeeds, useTimeDealTimeState());
+  useRefetchWhenStale(UserStore.refetchReviewFeeds);
   const list = useRestList({
     queryKey: ['reviewFeed'],
     getStoredItems: () =>
@@ -38,6 +38,7 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen({
       return feeds && { items: [], next: feeds.length };
     },
   });
+  const getCurrent = useCurrentPrices(list.items?.map(({ itemInfo }) => itemInfo));
   return (
     <View style={styles.screen}>
       {!isTab && <BasicHeader title="구매후기" />}
@@ -46,7 +47,12 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen({
         isFrom={isFrom}
         list={list}
         placeholder={[0, 1, 2, 3].map((index) => <ImminentSkeleton key={index} />)}
-        renderEntry={(review) => <DiscoverAllReviewComponent isFrom={isFrom} item={review} />}
+        renderEntry={(review) => (
+          <DiscoverAllReviewComponent
+            isFrom={isFrom}
+            item={{ ...review, itemInfo: getCurrent(review.itemInfo) }}
+          />
+        )}
       />
     </View>
   );

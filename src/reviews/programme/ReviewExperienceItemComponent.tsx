@@ -37,6 +37,7 @@ export function ReviewExperienceItemComponent({
       activeOpacity={0.8}
       onPress={isLeft ? open : undefined}
       style={styles.card}
+      testID="product-card"
     >
       <RemotePicture style={styles.picture} uri={resize(mainImageUris?.[0], 360)} />
       <View style={styles.texts}>

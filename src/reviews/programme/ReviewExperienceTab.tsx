@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useCurrentPrices } from '../../catalog/legacy/useCurrentPrices';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { RemotePicture } from '../../platform/RemotePicture';
@@ -19,7 +20,6 @@ import { resize } from '../../ui/resize';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { Touchable } from '../../ui/Touchable';
 import { useRefetchWhenStale } from '../../ui/useRefetchWhenStale';
-import { useTimeDealTimeState } from '../../ui/useTimeDealTimeState';
 import { getReviewInvitation } from './isInvited';
 import { ReviewExperienceExplainModal } from './ReviewExperienceExplainModal';
 import { ReviewExperienceItemComponent } from './ReviewExperienceItemComponent';
@@ -75,7 +75,7 @@ export function ReviewExperienceTab() {
 
 const Products = observer(function Products() {
   const [isGuideShown, setIsGuideShown] = useState(false);
-  useRefetchWhenStale(ItemStore.refetchReviewExperienceItems, useTimeDealTimeState());
+  useRefetchWhenStale(ItemStore.refetchReviewExperienceItems);
   const list = useRestList({
     queryKey: ['reviewExperienceItems'],
     getStoredItems: () => [...ItemStore.reviewExperienceItems],
@@ -86,6 +86,7 @@ const Products = observer(function Products() {
       return { items: [], next: hasGrown ? 1 : undefined };
     },
   });
+  const getCurrent = useCurrentPrices(list.items);
   return (
     <>
       <BaseRecyclingList
@@ -113,7 +114,9 @@ const Products = observer(function Products() {
         }
         onEndReached={list.loadMore}
         onEndReachedThreshold={1.5}
-        renderItem={({ item }) => <ReviewExperienceItemComponent isFrom={isFrom} item={item} />}
+        renderItem={({ item }) => (
+          <ReviewExperienceItemComponent isFrom={isFrom} item={getCurrent(item)} />
+        )}
       />
       <ReviewExperienceExplainModal modalVisible={isGuideShown} setModalVisible={setIsGuideShown} />
     </>

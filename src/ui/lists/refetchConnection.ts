@@ -12,6 +12,7 @@ import {
   Observable,
   type OperationDescriptor,
   RecordSource,
+  ROOT_ID,
   type SingularReaderSelector,
   Store,
   type Variables,
@@ -38,6 +39,12 @@ function readServerRecords(environment: IEnvironment) {
 
 const isConnectionRecord = (id: string) => /:__\w+_connection/.test(id);
 
+/** Omits the root too, because it may lead to another list than before. */
+const withoutLists = (records: Records): Records =>
+  Object.fromEntries(
+    Object.entries(records).filter(([id]) => id !== ROOT_ID && !isConnectionRecord(id)),
+  );
+
 /** Returns the changed fields. Ignores paged lists, because the refetch replaces them. */
 function changesSince(previousRecords: Records, currentRecords: Records) {
   const changes: Records = {};
@@ -52,11 +59,15 @@ function changesSince(previousRecords: Records, currentRecords: Records) {
   return changes;
 }
 
-/** Refetches all loaded pages of a connection. The old rows stay visible until all responses have arrived. */
+/**
+ * Refetches all loaded pages of a connection. The old rows stay visible until all responses have arrived. With
+ * `keepsRows`, only the records of the rows are updated.
+ */
 export async function refetchConnection(
   environment: IEnvironment,
   document: GraphQLTaggedNode,
   key: unknown,
+  { keepsRows = false } = {},
 ): Promise<void> {
   const fragment = getFragment(document);
   const { identifierInfo, refetchableRequest, refetchMetadata } = getRefetchMetadata(
@@ -111,9 +122,13 @@ export async function refetchConnection(
 
   // Keeps newer data that other requests have loaded during the refetch.
   const newerChanges = changesSince(recordsBefore, readServerRecords(environment));
-  for (const { operation, response } of responses)
-    environment.executeWithSource({ operation, source: Observable.from(response) }).subscribe({});
-  withoutOptimisticUpdates(environment, () =>
-    environment.getStore().publish(new RecordSource(newerChanges)),
-  );
+  const publish = (records: Records) =>
+    withoutOptimisticUpdates(environment, () =>
+      environment.getStore().publish(new RecordSource(records)),
+    );
+  if (keepsRows) publish(withoutLists(isolatedEnvironment.getStore().getSource().toJSON()));
+  else
+    for (const { operation, response } of responses)
+      environment.executeWithSource({ operation, source: Observable.from(response) }).subscribe({});
+  publish(newerChanges);
 }

@@ -5,11 +5,13 @@ import {
 import type { KeyType, KeyTypeData } from 'react-relay/ReactRelayTypes';
 import type { usePaginationFragmentHookType } from 'react-relay/relay-hooks/usePaginationFragment';
 import type { GraphQLTaggedNode, OperationType } from 'relay-runtime';
+import { getServerDay } from '../../stores/serverClock';
 import { useRefetchWhenStale } from '../useRefetchWhenStale';
 import { refetchConnection } from './refetchConnection';
 
 /**
  * Like Relay's `usePaginationFragment`, but also refetches stale lists. The old rows stay visible during the refetch.
+ * When the user returns to the list on the next day, only its products are updated: the rows and their order stay.
  */
 export const usePaginationFragment = ((
   fragment: GraphQLTaggedNode,
@@ -17,16 +19,17 @@ export const usePaginationFragment = ((
   refetchKey?: string | number,
 ) => {
   const environment = useRelayEnvironment();
-  useRefetchWhenStale(async () => {
+  useRefetchWhenStale(async (hasResumed) => {
     // If the list hasn't loaded yet, there is nothing to refetch.
     if (!key) return true;
     try {
-      await refetchConnection(environment, fragment, key);
+      const keepsRows = !hasResumed && refetchKey === undefined;
+      await refetchConnection(environment, fragment, key, { keepsRows });
       return true;
     } catch {
       return false;
     }
-  }, refetchKey);
+  }, refetchKey ?? getServerDay);
   return useRelayPaginationFragment(fragment, key);
 }) as typeof useRelayPaginationFragment &
   (<Query extends OperationType, Key extends KeyType>(

@@ -1,8 +1,6 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { setDateOffset } from '../../../backend/setDateOffset';
-import { pause } from '../../platform/pause';
 import { useRestList } from './useRestList';
 
 const page = (ids: string, next?: number) => ({ items: [...ids].map((_id) => ({ _id })), next });
@@ -125,24 +123,4 @@ test('`refresh` replaces the old rows', async () => {
   await expectList('ab', 'end');
   await act(async () => void list().refresh());
   await expectList('c', 'end');
-});
-
-afterEach(() => setDateOffset(0));
-test.each([
-  ['updates the prices at the full hour, without moving the rows', true, 'abde'],
-  ["doesn't refetch at the full hour if the rows have no prices", false, 'abc'],
-])('%s', async (_label, hasDealPrices, rowsAfterwards) => {
-  const load = jest
-    .fn()
-    .mockResolvedValueOnce({ ...page('abc'), hasDealPrices })
-    .mockResolvedValue({ ...page('dbea'), hasDealPrices });
-  const { list, expectList } = await open(load);
-  await expectList('abc', 'end');
-  setDateOffset(3_600_000);
-  await act(() => pause(500));
-  await expectList(rowsAfterwards, 'end');
-  // The user can still reload the list in the backend's order.
-  if (!hasDealPrices) return;
-  await act(async () => void list().refresh());
-  await expectList('dbea', 'end');
 });

@@ -1,7 +1,6 @@
-import { hashKey, type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
-import { useMemo, useState } from 'react';
+import { type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
+import { useMemo } from 'react';
 import { useRefetchCacheWhenStale } from '../useRefetchCacheWhenStale';
-import { useTimeDealTimeState } from '../useTimeDealTimeState';
 import type { PagedList } from './PagedList';
 import { useSkipEmptyPages } from './useSkipEmptyPages';
 
@@ -9,8 +8,6 @@ export interface ListPage<Item, Cursor = number> {
   items: readonly Item[];
   /** Missing or 0 on the last page. */
   next?: Cursor;
-  /** Whether the items have prices that change when a deal ends. */
-  hasDealPrices?: boolean;
 }
 
 interface Options<Item, Cursor, Head> {
@@ -51,27 +48,11 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   const isRefetchingStale = useRefetchCacheWhenStale(getStoredItems ? undefined : options.queryKey);
   const { data, isError, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = query;
   const pages = data?.pages;
-  const hasDealPrices = pages?.[0]?.hasDealPrices;
-  // Deals end at the full hour. Products from REST don't contain the end of their deal.
-  const isUpdatingPrices = useRefetchCacheWhenStale(
-    hasDealPrices ? options.queryKey : undefined,
-    useTimeDealTimeState(),
-  );
-  const [refreshCount, setRefreshCount] = useState(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another list or `refresh` resets the positions
-  const positions = useMemo(
-    () => new Map<string, number>(),
-    [hashKey(options.queryKey), refreshCount],
-  );
   // A later page may repeat a row that has moved on the server. The row keeps its first position.
   const loaded = useMemo(() => {
     const all = [...initialItems, ...(pages ?? noItems).flatMap(({ items }) => items)];
-    const rows = new Map(all.map((item) => [item._id, item]));
-    if (!hasDealPrices) return [...rows.values()];
-    // Updated products stay where they are, because the user may be looking at them.
-    for (const id of rows.keys()) if (!positions.has(id)) positions.set(id, positions.size);
-    return [...rows.values()].sort((a, b) => positions.get(a._id)! - positions.get(b._id)!);
-  }, [initialItems, pages, hasDealPrices, positions]);
+    return [...new Map(all.map((item) => [item._id, item])).values()];
+  }, [initialItems, pages]);
 
   const rows = getStoredItems?.() ?? loaded;
   // The stored list may have changed since the last page was loaded.
@@ -105,10 +86,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
     },
     /** What the first response contains besides its rows. */
     head: pages?.[0]?.head,
-    refresh: async () => {
-      await query.refetch();
-      setRefreshCount((count) => count + 1);
-    },
-    isRefreshing: query.isRefetching && !isRefetchingStale && !isUpdatingPrices,
+    refresh: () => query.refetch(),
+    isRefreshing: query.isRefetching && !isRefetchingStale,
   };
 }

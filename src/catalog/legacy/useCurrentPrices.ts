@@ -1,0 +1,53 @@
+import { useCallback, useState } from 'react';
+import { BackendApis } from '../../net/BackendApis';
+import { onlyRecords } from '../../net/onlyRecords';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { useRefetchWhenStale } from '../../ui/useRefetchWhenStale';
+import { useTimeDealTimeState } from '../../ui/useServerTime';
+import { withCurrentPrice } from './ItemInfoFormulator';
+
+type Product = Pick<LegacyItem, '_id' | 'itemId'>;
+
+const maxIdsPerRequest = 100;
+const productIdOf = ({ itemId, _id }: Product) => itemId ?? _id;
+
+/** Returns `undefined` if a request failed. */
+async function fetchItems(products: readonly Product[]) {
+  const ids = [...new Set(products.map(productIdOf))];
+  const items = new Map<string, LegacyItem>();
+  for (let start = 0; start < ids.length; start += maxIdsPerRequest) {
+    const response = await BackendApis.getItemsInfo(ids.slice(start, start + maxIdsPerRequest));
+    if (!response) return undefined;
+    for (const item of onlyRecords(response, '_id') ?? []) items.set(item._id, item);
+  }
+  return items;
+}
+
+/**
+ * Loads the prices and badges of displayed REST products again at the full hour, when deals begin and end. Doesn't
+ * refetch the list, because its rows must not move while the user looks at them.
+ *
+ * Returns a function that returns the product with its current price. Pass the same objects to this function.
+ */
+export function useCurrentPrices(products: readonly Product[] | undefined) {
+  const [updates, setUpdates] = useState<ReadonlyMap<Product, Product>>(new Map());
+  const getCurrent = useCallback(
+    <Item extends Product>(product: Item) => (updates.get(product) as Item | undefined) ?? product,
+    [updates],
+  );
+  useRefetchWhenStale(async () => {
+    if (!products?.length) return true;
+    const items = await fetchItems(products);
+    if (!items) return false;
+    setUpdates(
+      new Map(
+        products.map((product) => {
+          const item = items.get(productIdOf(product));
+          return [product, item ? withCurrentPrice(product, item) : getCurrent(product)];
+        }),
+      ),
+    );
+    return true;
+  }, useTimeDealTimeState());
+  return getCurrent;
+}
