@@ -5,10 +5,12 @@ import { navigationRef } from '../navigation/navigationRef';
 import { getScreenNames, openScreen, waitForScreen } from '../navigation/screensInTest';
 import { alert } from '../platform/dialogs';
 import { press } from '../platform/pressInTest';
+import * as timeouts from '../platform/safeTimeOut';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { CheckInPushSettingScreen } from './CheckInPushSettingScreen';
 import { CheckInSettingScreen } from './CheckInSettingScreen';
+import { saveReminder } from './saveReminder';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 
@@ -41,6 +43,13 @@ test('shows an alert and stays on the screen when the backend refuses the remind
     expect(UserStore.userInfo.pushNotificationSetting?.receivingCheckInNotification).not.toBe(true),
   );
   expect(getScreenNames()).toEqual(['CheckInSettingScreen']);
+});
+
+test('shows the alert even if the refusal arrives after the screen has stopped waiting', async () => {
+  await backend.callLocalApi('rules', { path, body: { status: 400 } });
+  jest.spyOn(timeouts, 'safeTimeOut').mockResolvedValueOnce(undefined);
+  expect(await saveReminder(true, 8)).toBe(true);
+  await waitFor(() => expect(alert).toHaveBeenCalledTimes(1));
 });
 
 test("a stale response doesn't hide a new reminder", async () => {

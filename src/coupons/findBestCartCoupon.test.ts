@@ -1,8 +1,10 @@
 import { newMemberCoupons } from '../../backend/coupons/coupons';
+import { ruralAreaShippingFeeInfo } from '../../backend/orders/shipping';
 import { legacyCouponPrice } from '../catalog/legacy/legacyCouponPrice';
 import { getProductPrice } from '../catalog/price/productPrice';
 import type { Order } from '../net/records/Order';
 import type { CouponCondition, UserCoupon } from '../net/records/UserCoupon';
+import type { AddressInfo } from '../net/records/UserInfo';
 import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
@@ -32,22 +34,37 @@ const melon = entry('melon', 30_000);
 const unpriced = entry('melon', 30_000, { characteristicItem: { isTreasureHuntItem: true } });
 test.each([
   ['a cheap product', [apple], 'fixed', 0],
-  ['three pieces of a cheap product', [{ ...apple, quantity: 3 }], 'share', 0],
+  ['four pieces of a cheap product', [{ ...apple, quantity: 4 }], 'fixed', 0],
   ['an expensive product', [melon], 'share', 0],
   ['two products', [apple, melon], 'share', 1],
   ['a product that accepts no coupons and one that does', [unpriced, apple], 'fixed', 1],
-])('for %s, selects the coupon with the highest discount', (_label, cart, id, orderIndex) => {
-  OrderStore.setCurrentUserOrdersList(cart);
-  UserStore.setCouponsInfo([
-    coupon('fixed', 'amount', 2000),
-    coupon('share', 'percentage', 0.1),
-    coupon('elsewhere', 'amount', 9000, { type: 'bySeller', sellerId: 'seller of pears' }),
-  ]);
-  expect(findBestCartCoupon()).toMatchObject({
-    _id: id,
-    orderId: cart[orderIndex]!._id,
-    orderIndex,
-  });
+])(
+  'for %s, selects the coupon with the highest discount on a single piece',
+  (_label, cart, id, orderIndex) => {
+    OrderStore.setCurrentUserOrdersList(cart);
+    const largeOrderCoupon = coupon('for large orders', 'amount', 9000);
+    largeOrderCoupon.couponInfo.minOrderPrice = 30_001;
+    UserStore.setCouponsInfo([
+      coupon('fixed', 'amount', 2000),
+      coupon('share', 'percentage', 0.1),
+      coupon('elsewhere', 'amount', 9000, { type: 'bySeller', sellerId: 'seller of pears' }),
+      largeOrderCoupon,
+    ]);
+    expect(findBestCartCoupon()).toMatchObject({
+      _id: id,
+      orderId: cart[orderIndex]!._id,
+      orderIndex,
+    });
+  },
+);
+
+test('spends no coupon on a product of 100 won, even if delivery costs extra', () => {
+  UserStore.changeUserInfo({ defaultAddressInfo: { postcode: '63100' } as AddressInfo });
+  UserStore.setCouponsInfo([coupon('fixed', 'amount', 2000)]);
+  const shippingInfo = { ruralAreaShippingFeeInfo };
+  OrderStore.setCurrentUserOrdersList([entry('strap', 100, { shippingInfo })]);
+  expect(OrderStore.itemShippingFeeByIndex(0)).toBeGreaterThan(0);
+  expect(findBestCartCoupon()).toBeUndefined();
 });
 
 const appleCondition = { type: 'bySeller', itemId: 'apple' } as const;

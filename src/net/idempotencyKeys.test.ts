@@ -91,6 +91,28 @@ test('a question can be asked again after a lost response if the user has delete
   expect(await fetchQuestions()).toHaveLength(2);
 });
 
+test.each<[string, string, () => Promise<unknown>, () => Promise<unknown>]>([
+  [
+    "a seller's coupon is claimed again after the first one was used",
+    '/users/coupons/item-coupon',
+    () => BackendApis.issueSellerItemCoupon('item', 'offer'),
+    () => BackendApis.deleteUsedUserCoupon('coupon'),
+  ],
+  [
+    'a crop is harvested again after the order was canceled',
+    '/games/grovio-shipping',
+    () => BackendApis.setMarksGrovioShipping('onion'),
+    () => BackendApis.grovioReHarvest('user', 'crop'),
+  ],
+])('the idempotency key changes if %s', async (_label, path, send, undo) => {
+  await backend.callLocalApi('rules', { path: '*', drop: true });
+  for (const request of [send, send, undo, send]) await request();
+  const requests = await backend.requests(path);
+  const [first, retry, later] = requests.map(({ headers }) => headers['idempotency-key']);
+  expect(retry).toBe(first);
+  expect(later).not.toBe(first);
+});
+
 test('a quest counts once a day, even if the first response is lost and the app sends it again', async () => {
   await signIn();
   const book = async () => (await BackendApis.clearedAllBrandDealBrowsing())?.data;

@@ -39,7 +39,7 @@ const questions = [
 
 /**
  * Which requests another request can undo. If the user then makes the same change again, the request isn't a retry and
- * needs a new key. REST requests are named by method and path, GraphQL mutations by their operation.
+ * needs a new key. REST requests are named by method and path (without a query), GraphQL mutations by their operation.
  */
 const undoneBy: Record<string, string[]> = {
   'DELETE /items/reviews': ['POST /items/reviews'],
@@ -49,8 +49,12 @@ const undoneBy: Record<string, string[]> = {
     'PUT /orders/refund-images',
   ],
   'DELETE /users/addresses': ['POST /users/addresses'],
+  // Sent when the coupon is used. Some sellers then offer another one.
+  'DELETE /users/coupons': ['POST /users/coupons/item-coupon'],
   'DELETE /users/pay-methods/nicepay': ['POST /users/pay-methods/payple'],
   'DELETE /users/questions': questions,
+  // Sent after the order for the harvest was canceled.
+  'PUT /games/admin/re-harvest': ['PUT /games/grovio-shipping'],
   useDeleteQuestionMutation: questions,
 };
 

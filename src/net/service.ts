@@ -51,7 +51,7 @@ export function createServiceClient(
       request.body = JSON.stringify(body);
     }
     if (method !== 'GET') {
-      forgetUndoneRequests(`${method} ${path}`, id?.value);
+      forgetUndoneRequests(`${method} ${path.split('?')[0]}`, id?.value);
       request.headers = { ...request.headers, ...idempotencyHeader(id?.value) };
     }
     return fetchWrapper(AppConfig[base] + path, request, sessionHeaders);

@@ -28,13 +28,15 @@ export function GrovioAttendanceModal({ visible, onClose }: Props) {
       return response.data?.data?.modalFrame ?? '';
     },
   });
+  const turnOn = async () => {
+    const response = await UserStore.setTenMinDealGrovioAttendanceNotificationSettings(true);
+    if (!response || isSuccess(response)) return true;
+    alert('', '인터넷 연결이 불안정합니다. 다음에 다시 시도하세요.');
+    return false;
+  };
   const agree = async (close: () => void) => {
-    const response = await safeTimeOut(
-      UserStore.setTenMinDealGrovioAttendanceNotificationSettings(true),
-    );
-    // Without a response, the choice is sent again.
-    if (!response || isSuccess(response)) close();
-    else alert('', '인터넷 연결이 불안정합니다. 다음에 다시 시도하세요.');
+    // If the response takes long, closes anyway, because the choice is sent until a response arrives.
+    if ((await safeTimeOut(turnOn())) !== false) close();
   };
   return (
     <CenteredModal name="10분 핫딜 알림" onClose={onClose} visible={visible}>

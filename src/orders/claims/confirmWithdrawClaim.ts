@@ -1,5 +1,4 @@
 import type { Order, OrderStatus } from '../../net/records/Order';
-import { noResponse } from '../../net/service';
 import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
@@ -41,10 +40,10 @@ export function confirmWithdrawClaim(order: Order, setIsBusy: (isBusy: boolean) 
     const response = await OrderStore.withdrawCancelingOrder(order._id!, requestedAt);
     const status =
       (response?.status === 200 && response.data) ||
-      // A withdrawal restores the status before the claim, also if its response was lost.
-      (await refetchOrderStatus(order._id!, response ?? noResponse));
+      (await refetchOrderStatus(order._id!, response));
     setIsBusy(false);
-    if (!response && (!status || isCancelOrRefundStatus(status)))
+    const isUnknown = !response?.status;
+    if (isUnknown && (!status || isCancelOrRefundStatus(status)))
       return showOutcomeUnknown('철회되었는지');
     if (isCancelOrRefundStatus(status) || (!status && response?.status !== 200))
       return alert(
@@ -52,7 +51,7 @@ export function confirmWithdrawClaim(order: Order, setIsBusy: (isBusy: boolean) 
         '이미 취소를 위한 절차가 진행중이어서 해당 주문 취소를 철회하지 못했습니다. 자세한 상황은 주미보 고객센터로 문의해주세요.',
       );
     // The backend refused, because the claim has already ended, for example on another device.
-    if (response && response.status !== 200) return;
+    if (!isUnknown && response.status !== 200) return;
     const trial = getTrialType(order);
     if (trial && order.status === 'canceling-pre-shipping') rejoinTrial(trial, order._id!);
     OrderStore.updateOrderStatus({

@@ -202,7 +202,10 @@ test('after a lost response, finds out that a return has been withdrawn', async 
   // The user has just requested the return.
   updateOrderInLists('order', { status: 'refunding' });
   mockOrders([{ ...arrived, status: 'refunding' }]);
-  jest.spyOn(OrderStore, 'withdrawCancelingOrder').mockResolvedValue(undefined);
+  jest
+    .spyOn(BackendApis, 'withdrawCancelingOrder')
+    .mockResolvedValueOnce(undefined)
+    .mockResolvedValue({ status: 400 });
   jest.spyOn(BackendApis, 'getUserOrderData').mockResolvedValue({ status: 200, data: [arrived] });
   const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
   await openScreen({ RefundExchangeScreen, ...targets });

@@ -221,6 +221,21 @@ test("after a lost response, the brand week's cart shows whether the product was
   expect(add).toHaveBeenCalledTimes(1);
 });
 
+test("after a lost response, products that already were in the brand week's cart don't count as added", async () => {
+  const alertTexts = autoDismissDialogs();
+  jest
+    .spyOn(CartBackendApis, 'getBrandWeekCartTotal')
+    .mockResolvedValueOnce(emptyCartTotal)
+    .mockResolvedValue({ count: 2, totalPrice: 0, totalQuantity: 2 });
+  jest
+    .spyOn(CartBackendApis, 'addCartItem')
+    .mockResolvedValue({ success: false, error: 'No answer' });
+  OrderStore.updateUserOrderByIndex(0, { selectedOption: { 0: 1 } } as never);
+  await open(BrandWeekProductDetailScreenBottomBar);
+  await press('장바구니 담기');
+  await waitFor(() => expect(alertTexts.mock.lastCall![1]).toContain('담겼는지 확인하지 못했어요'));
+});
+
 const friendsTeam = {
   _id: 'team',
   createdAt: new Date().toISOString(),

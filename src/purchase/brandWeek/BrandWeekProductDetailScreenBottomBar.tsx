@@ -7,6 +7,7 @@ import { useReqLogEvent } from '../../analytics/useReqLogEvent';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
 import { AppConfig } from '../../config/AppConfig';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { emptyCartTotal } from '../../net/CartBackendApis';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { won } from '../../text/won';
@@ -67,7 +68,7 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
       });
     const { buy, isBuying } = usePurchase({ ...sectionProps, productRef: product });
     const { selectedOptionIndividualPrice, selectedOptionTeamPrice } = useGetSelectedOptionPrice();
-    const { count, cartState, refetch } = useBrandWeekCart();
+    const { count, cartState, isFetching, refetch } = useBrandWeekCart();
     const { mutateAsync: addCartItem } = useAddCartItem();
     const [isAdding, runOnce] = useOneAtATime();
     const [isAdded, setIsAdded] = useState(false);
@@ -85,15 +86,17 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
       const [entry] = OrderStore.currentUserOrdersList;
       const option = entry?.selectedOption;
       if (!option) return showMissingOptions();
-      let isInCart = unconfirmedOption.current === option ? await hasCartGrown(cartState) : false;
-      if (isInCart === false) {
+      // The displayed cart may be outdated until the request has finished.
+      const previousCart = isFetching ? emptyCartTotal : cartState;
+      let isInCart = unconfirmedOption.current === option && (await hasCartGrown(previousCart));
+      if (!isInCart) {
         const { success, error } = await addCartItem({
           ...entry,
           totalPrice: selectedOptionTeamPrice,
           quantity: 1,
           isTeamDeal: true,
         });
-        isInCart = success !== false || (error ? await hasCartGrown(cartState) : false);
+        isInCart = success !== false || (error ? await hasCartGrown(previousCart) : false);
       }
       unconfirmedOption.current = isInCart === undefined ? option : undefined;
       if (isInCart === undefined) return showOutcomeUnknown('상품이 장바구니에 담겼는지');

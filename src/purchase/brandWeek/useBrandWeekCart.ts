@@ -11,6 +11,8 @@ import { pollInBackground } from '../../stores/sync/pollInBackground';
 const cartTotalQuery = {
   queryKey: ['brandWeekCartTotal'],
   queryFn: () => CartBackendApis.getBrandWeekCartTotal(),
+  // Otherwise, `emptyCartTotal` couldn't be told from a cart that is empty.
+  structuralSharing: false,
 };
 
 /** Without `enabled`, call `refetch` to load the cart. */
@@ -18,6 +20,7 @@ export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}
   const {
     data: cartState = emptyCartTotal,
     isLoading: loading,
+    isFetching,
     error,
     refetch,
   } = useQuery({
@@ -27,7 +30,7 @@ export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}
     refetchOnMount: false,
     refetchOnReconnect: false,
   });
-  return { ...cartState, cartState, loading, error, refetch };
+  return { ...cartState, cartState, loading, isFetching, error, refetch };
 }
 
 /** Polls the cart until it has changed, but not longer than about a minute. Call this after a product was added. */
@@ -49,8 +52,9 @@ export const useAddCartItem = () =>
     networkMode: 'always',
   });
 
-/** Returns whether a product was added since `previous`. Returns `undefined` if the cart couldn't be loaded. */
+/** Returns whether a product was added since `previous`. Returns `undefined` if one of the totals couldn't be loaded. */
 export async function hasCartGrown(previous: BrandWeekCartTotal): Promise<boolean | undefined> {
+  if (previous === emptyCartTotal) return undefined;
   const isLarger = (total: BrandWeekCartTotal) => total.totalQuantity > previous.totalQuantity;
   const total = await pollForChange(async () => {
     const latest = await CartBackendApis.getBrandWeekCartTotal();

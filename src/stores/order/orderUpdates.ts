@@ -2,7 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { tryRequest } from '../../net/discardServerError';
 import { type IdempotencyKey, retryOnce, sendIdempotent } from '../../net/idempotencyKeys';
 import type { Order, OrderStatus, Timestamp } from '../../net/records/Order';
-import type { ServiceResponse } from '../../net/service';
+import { noResponse, type ServiceResponse } from '../../net/service';
 import { timeouts } from '../../net/timeouts';
 import { safeTimeOut } from '../../platform/safeTimeOut';
 import { toKoreanTime } from '../../text/toKoreanTime';
@@ -41,13 +41,14 @@ function updateInAllOrders(orderId: string, changes: Partial<Order>) {
   orderState.setLoadedUserOrdersList(updateById(orderState.loadedUserOrdersList, orderId, changes));
 }
 
+/** `noResponse` means that the outcome is unknown, but the backend no longer has a claim to withdraw. */
 async function withdraw(orderId: string, _requestedAt: Timestamp | undefined, id: IdempotencyKey) {
   const send = () => tryRequest(() => BackendApis.withdrawCancelingOrder(orderId, id));
   const response = await send();
   if (response) return response;
   const retryResponse = await send();
   // The backend may refuse the retry because the first request has already withdrawn the claim.
-  return retryResponse?.status === 200 ? retryResponse : undefined;
+  return retryResponse && retryResponse.status !== 200 ? noResponse : retryResponse;
 }
 
 /**

@@ -9,10 +9,11 @@
  * ```
  */
 
+import { when } from 'mobx';
 import { tryRequest } from '../../net/discardServerError';
 import { backoffDelay } from '../../platform/backoffDelay';
 import { AuthStore } from '../AuthStore';
-import { createStore, unobserved } from '../createStore';
+import { byReference, createStore } from '../createStore';
 
 type Send = () => Promise<unknown>;
 
@@ -21,13 +22,10 @@ interface PendingChoice {
   token: string;
   /** Sends the latest choice. */
   send: Send;
-  failures: number;
   response?: Promise<unknown>;
-  endBackoff?: () => void;
 }
 
-// A store, because all stores are reset before each test.
-const state = createStore({ pendingChoices: unobserved<readonly PendingChoice[]>([]) });
+const state = createStore({ pendingChoices: byReference<readonly PendingChoice[]>([]) });
 
 const firstBackoffMs = 5000;
 
@@ -39,17 +37,17 @@ const removeChoice = (choice?: PendingChoice) =>
 
 async function sendUntilAnswered(choice: PendingChoice): Promise<unknown> {
   const isNeeded = () => findPendingChoice(choice.subject) === choice;
+  let failures = 0;
   try {
     while (isNeeded()) {
       const { send } = choice;
+      const isReplaced = () => choice.send !== send || !isNeeded();
       const response = await tryRequest(send);
-      if (choice.send !== send) continue;
-      if (response !== undefined) return isNeeded() ? response : undefined;
-      choice.failures++;
-      await new Promise<void>((resolve) => {
-        choice.endBackoff = resolve;
-        setTimeout(resolve, backoffDelay(choice.failures, firstBackoffMs));
-      });
+      if (response !== undefined && !isReplaced()) return response;
+      const timeout = backoffDelay(++failures, firstBackoffMs);
+      // Ends early after a new choice, after `discardChoice`, and when the session changes.
+      await when(isReplaced, { timeout }).catch(() => {});
+      if (isReplaced()) failures = 0;
     }
     return undefined;
   } finally {
@@ -70,10 +68,10 @@ export async function sendChoice<Response>(
   let choice = findPendingChoice(subject);
   if (choice) {
     choice.send = send;
-    choice.failures = 0;
-    choice.endBackoff?.();
+    // Notifies `sendUntilAnswered`.
+    state.setPendingChoices([...state.pendingChoices]);
   } else {
-    choice = { subject, token: AuthStore.token, send, failures: 0 };
+    choice = { subject, token: AuthStore.token, send };
     state.setPendingChoices([...state.pendingChoices, choice]);
     choice.response = sendUntilAnswered(choice);
   }
@@ -81,8 +79,4 @@ export async function sendChoice<Response>(
 }
 
 /** Stops sending a choice that is no longer valid, for example because the chosen card was deleted. */
-export function discardChoice(subject: string) {
-  const choice = findPendingChoice(subject);
-  removeChoice(choice);
-  choice?.endBackoff?.();
-}
+export const discardChoice = (subject: string) => removeChoice(findPendingChoice(subject));

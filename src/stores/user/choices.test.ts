@@ -1,13 +1,16 @@
+import { waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { BackendApis } from '../../net/BackendApis';
 import type { UserInfo } from '../../net/records/UserInfo';
+import { backoffDelay } from '../../platform/backoffDelay';
+import { AuthStore } from '../AuthStore';
 import { signInForTest } from '../signInForTest';
 import { ToastStore } from '../ToastStore';
 import { UserStore } from '../UserStore';
 
 jest.mock('../../platform/backoffDelay', () => ({
   ...jest.requireActual('../../platform/backoffDelay'),
-  backoffDelay: () => 20,
+  backoffDelay: jest.fn(() => 20),
 }));
 
 const backend = testBackend();
@@ -123,3 +126,16 @@ test.each(cases)(
     expect(ToastStore.toasts).toEqual([]);
   },
 );
+
+test('if the user signs in again during the backoff, the app shows the card that the backend has', async () => {
+  const phoneNumber = '01099990000';
+  await signInForTest(backend, { ...userWithA, phoneNumber });
+  jest.mocked(backoffDelay).mockReturnValueOnce(100_000);
+  await backend.callLocalApi('rules', { path: card.path, drop: true, times: 1 });
+  const choice = card.choose('B');
+  await waitFor(() => expect(backoffDelay).toHaveBeenCalled());
+  const { token } = await backend.simulate('user', { phoneNumber });
+  AuthStore.setToken(token);
+  await choice;
+  expect(await readApp(card)).toBe('A');
+});
