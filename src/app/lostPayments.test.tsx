@@ -267,6 +267,14 @@ test("doesn't check an earlier visit to KakaoPay's page while the user pays for 
   expect(await backend.waitForRequests('/shorts/purchase-reward')).toHaveLength(1);
 });
 
+const cashbackPath = '/users/daily-check-in-history/log-cashback-purchase';
+async function buyCashbackDeal(phone: Phone) {
+  const params = { type: 'cashbackDeal', cashbackItem: true };
+  phone.open(createProductLink(fixtureProducts.countdownDeal, params));
+  await phone.press('구매하고 캐시백 받기');
+  await pressToPay(phone);
+}
+
 test.each([
   ['request', { drop: true }],
   ['response', { lose: true }],
@@ -274,17 +282,13 @@ test.each([
   'the user gets the cash back even if the %s is lost and the app is closed',
   async (_label, rule) => {
     await backend.simulate('support-idempotency-keys');
-    const path = '/users/daily-check-in-history/log-cashback-purchase';
-    await backend.callLocalApi('rules', { path, ...rule, times: 1 });
+    await backend.callLocalApi('rules', { path: cashbackPath, ...rule, times: 1 });
     const phone = await createPhone(backend, buyer);
-    const params = { type: 'cashbackDeal', cashbackItem: true };
-    phone.open(createProductLink(fixtureProducts.countdownDeal, params));
-    await phone.press('구매하고 캐시백 받기');
-    await pressToPay(phone);
-    await backend.waitForRequests(path);
+    await buyCashbackDeal(phone);
+    await backend.waitForRequests(cashbackPath);
     phone.close();
     phone.open();
-    const requests = await backend.waitForRequests(path, 2);
+    const requests = await backend.waitForRequests(cashbackPath, 2);
     expect(new Set(requests.map(({ headers }) => headers['idempotency-key'])).size).toBe(1);
     expect(await fetchOrders(phone)).toMatchObject([{ cashback: 6000 }]);
 
@@ -292,6 +296,21 @@ test.each([
     await waitFor(() => expect([...phone.stored.values()].join()).not.toContain('"cashback"'));
   },
 );
+
+test('cash back for a canceled order is not claimed after a restart', async () => {
+  await backend.callLocalApi('rules', { path: cashbackPath, status: 500 });
+  const phone = await createPhone(backend, buyer);
+  await buyCashbackDeal(phone);
+  await backend.waitForRequests(cashbackPath);
+  const [order] = await fetchPaidOrders(phone);
+  await backend.simulate('move-order', { orderId: order!._id, status: 'canceled-pre-shipping' });
+  phone.close();
+  await backend.clearRules();
+  phone.open(createScreenLink('MyOrderListScreen'));
+  await phone.findText(fixtureProducts.countdownDeal.title);
+  await pause(1000);
+  expect(await backend.requests(cashbackPath)).toHaveLength(1);
+});
 
 test("a KakaoPay payment counts as finished even if the farming game's backend is slow", async () => {
   const phone = await createPhone(backend, byKakaoPay);

@@ -73,14 +73,9 @@ export const pendingGuestMigrations = createPendingOperations<GuestData, Service
   name: 'guestMove',
   fetchOutcome: moveGuestData,
   notify: finishMigration,
+  // Retries with backoff for a day. Later, only a resume or a restart triggers a retry.
+  maxDurationMs: 24 * 60 * 60_000,
 });
-
-const initialRetryDelayMs = 30_000;
-/** Retries with backoff. Resuming the app also triggers a retry. */
-const scheduleRetry = (pauseMs = initialRetryDelayMs) =>
-  setTimeout(async () => {
-    if ((await pendingGuestMigrations.settle()).length) scheduleRetry(pauseMs * 2);
-  }, pauseMs);
 
 async function migrate(guestId: string) {
   const orderIds = OrderStore.currentUserOrdersList.map(({ _id }) => _id);
@@ -90,7 +85,7 @@ async function migrate(guestId: string) {
   // Waits only briefly, because a slow backend must not block the sign-in.
   if (await safeTimeOut(migration)) return;
   showToast('찜한 상품과 장바구니는 연결되는 대로 옮겨드릴게요.', 4000);
-  migration.then((outcome) => (outcome ? finishMigration(outcome) : scheduleRetry()));
+  migration.then(finishMigration);
 }
 
 /** Call the returned function after the member's session token has been set. */

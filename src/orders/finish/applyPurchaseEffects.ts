@@ -4,7 +4,11 @@ import type { Order } from '../../net/records/Order';
 import { UserStore } from '../../stores/UserStore';
 import { applyHarvestEffects } from './applyHarvestEffects';
 import { classifyPurchase, harvestOf } from './classifyPurchase';
-import { createPurchaseReports, isFriendRewarded } from './createPurchaseReports';
+import {
+  createFriendReward,
+  createPurchaseReports,
+  isFriendRewarded,
+} from './createPurchaseReports';
 import { canBeFirstPayment, isFirstPayment } from './firstPayment';
 import { purchaseReports } from './purchaseReports';
 
@@ -82,8 +86,8 @@ function applyOrderEffects({
   ]);
 }
 
-async function markFirstPayment(orderId: string, isCounted: boolean) {
-  if (!(await isFirstPayment(orderId)) || !isCounted) return;
+async function markFirstPayment(orderId: string) {
+  if (!(await isFirstPayment(orderId))) return;
   await BackendApis.setIsPayedUser();
   await BackendApis.setDidParticipatedNewEvent(UserStore.userInfo._id);
 }
@@ -98,9 +102,12 @@ export async function applyPurchaseEffects(processedOrders: readonly Order[]) {
   const isReviewed = activeOrders.some(
     ({ itemInfo }) => itemInfo.characteristicItem?.isReviewExperienceItem,
   );
-  const paidOrders = await purchaseReports.start(activeOrders, (order) =>
-    createPurchaseReports(order, canBeFirst, order === activeOrders[0] && !isReviewed),
-  );
+  // A link counts for one order only, even if the user has bought two variants of the product.
+  const rewardedOrder = activeOrders.find(isFriendRewarded);
+  const paidOrders = await purchaseReports.start(activeOrders, (order) => [
+    ...createPurchaseReports(order, order === activeOrders[0] && !isReviewed),
+    ...(order === rewardedOrder ? [createFriendReward(order, canBeFirst)] : []),
+  ]);
   const [firstOrder] = paidOrders;
   if (!firstOrder) return;
   markRewards(paidOrders);
@@ -108,15 +115,13 @@ export async function applyPurchaseEffects(processedOrders: readonly Order[]) {
 
   // Leaves out harvests, because `applyHarvestEffects` reports them.
   const boughtOrders = paidOrders.filter((order) => !harvestOf(order));
-  const hasRewardedFriend = boughtOrders.some(isFriendRewarded);
-  // A link counts for one purchase only.
-  if (hasRewardedFriend) UserStore.setRewardLinkInfo({});
-  const isCounted =
-    hasRewardedFriend || boughtOrders.some(({ itemInfo }) => itemInfo.isLotteryItem);
+  if (rewardedOrder) UserStore.setRewardLinkInfo({});
+  const orderForNewUsers =
+    rewardedOrder ?? boughtOrders.find(({ itemInfo }) => itemInfo.isLotteryItem);
   const { kind, orders } = classifyPurchase(paidOrders);
   await Promise.all([
     ...boughtOrders.map(applyOrderEffects),
-    canBeFirst && markFirstPayment(firstOrder._id!, Boolean(isCounted)),
+    canBeFirst && orderForNewUsers && markFirstPayment(orderForNewUsers._id!),
     kind === 'openingTeam' && postToFriends(orders[0]!),
     harvestOf(firstOrder) && applyHarvestEffects(firstOrder),
   ]);

@@ -7,12 +7,14 @@ import { harvestOf } from './classifyPurchase';
 import type { PurchaseReport } from './sendPurchaseReport';
 
 /** Whether the friend who sent the link gets a reward. */
-export function isFriendRewarded({ itemInfo: { itemId, teamPurchasePrice } }: Order) {
+export function isFriendRewarded(order: Order) {
+  const { itemId, teamPurchasePrice } = order.itemInfo;
   const { rewardLinkInfo, toggles, userInfo } = UserStore;
   const condition = toggles.find((toggle) => toggle.linkShareRewardCondition)
     ?.linkShareRewardCondition as { priceMin: number; priceMax: number } | undefined;
   const { priceMin, priceMax } = condition ?? { priceMin: 1000, priceMax: 1_000_000 };
   return (
+    !harvestOf(order) &&
     rewardLinkInfo?.itemId === itemId &&
     rewardLinkInfo.invitorId !== userInfo._id &&
     teamPurchasePrice >= priceMin &&
@@ -20,7 +22,7 @@ export function isFriendRewarded({ itemInfo: { itemId, teamPurchasePrice } }: Or
   );
 }
 
-function createFriendReward({ itemInfo }: Order, canBeFirst: boolean): PurchaseReport {
+export function createFriendReward({ itemInfo }: Order, canBeFirst: boolean): PurchaseReport {
   const { rewardLinkInfo, toggles } = UserStore;
   const { linkReceivedId, linkGeneratedId } = rewardLinkInfo;
   const toggle = toggles.length ? toggles.find(({ linkShareReward }) => linkShareReward) : false;
@@ -29,11 +31,7 @@ function createFriendReward({ itemInfo }: Order, canBeFirst: boolean): PurchaseR
 }
 
 /** Call this right after the purchase, because the state that decides about the reports can change. */
-export function createPurchaseReports(
-  order: Order,
-  canBeFirst: boolean,
-  canEarnCoupon: boolean,
-): PurchaseReport[] {
+export function createPurchaseReports(order: Order, canEarnCoupon: boolean): PurchaseReport[] {
   const { itemInfo, linkShareDiscountLogs, optionIndices } = order;
   const { itemId, itemTitle, itemImageUri, sellerId, teamPurchasePrice } = itemInfo;
   const reports: PurchaseReport[] = [['envelope']];
@@ -59,6 +57,5 @@ export function createPurchaseReports(
   const creditedTo = rewardSourceOf(itemInfo);
   if (creditedTo && getServiceReward(creditedTo)?.reportPurchase)
     reports.push(['serviceReward', creditedTo, teamPurchasePrice]);
-  if (isFriendRewarded(order)) reports.push(createFriendReward(order, canBeFirst));
   return reports;
 }

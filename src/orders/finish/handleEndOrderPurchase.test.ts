@@ -180,6 +180,18 @@ test('opens the end screen on top of the farming game after a purchase in the ga
   expect(countSentTo('/sellers/info')).toBe(1);
 });
 
+test('after a harvest, waits only for the farming game', async () => {
+  UserStore.changeUserInfo({ isPayedUser: false, permanentMarks: {} });
+  const respond = request.getMockImplementation()!;
+  request.mockImplementation((address) =>
+    String(address).includes('/games/') ? respond(address) : new Promise(() => {}),
+  );
+  const { reset } = await pay(order('1', { ...farm, enteringComponent: 'Grovio_Harvest' }));
+  request.mockImplementation(respond);
+  expect(reset).toHaveBeenCalled();
+  // Fails before the other requests time out.
+}, 10_000);
+
 test.each([
   ["doesn't reward a purchase from `Summer_shorts`", { enteringComponent: 'Summer_shorts' }, 0],
   ['rewards a purchase from the video shop', { enteringComponent: 'Shorts_CoinShop' }, 1],
@@ -324,6 +336,13 @@ test.each([
   expect(countSentTo('/update-reward-share-link')).toBe(0);
 });
 
+test("a friend's link earns one reward, even if the user buys two variants of the product", async () => {
+  UserStore.changeUserInfo({ _id: 'me' });
+  UserStore.setRewardLinkInfo({ itemId: 'apple', invitorId: 'friend' });
+  await pay(order('1', { teamPurchasePrice: 9000 }), order('2', { teamPurchasePrice: 9000 }));
+  expect(countSentTo('/update-reward-share-link')).toBe(1);
+});
+
 test("stores the seller's coupon with the order that earned it", async () => {
   const seller = { _id: 'seller', permanentMarks: { didAgreeIssuingCoupon: true } };
   jest
@@ -334,6 +353,7 @@ test("stores the seller's coupon with the order that earned it", async () => {
     .mockResolvedValueOnce({ status: 2000, data: { _id: 'thanks' } } as never);
   OrderStore.setLoadedUserOrdersList([order('order'), order('other')]);
   await pay(order('order'));
+  await flushPromises();
   expect(issueRepurchaseCouponBySeller).toHaveBeenCalledWith('order', 'seller', expect.anything());
   expect(OrderStore.loadedUserOrdersList.map((each) => each.permanentMarks)).toEqual([
     { bySellerCouponId: 'thanks' },

@@ -13,7 +13,7 @@ import { createPersisted } from '../../platform/createPersisted';
 import { deviceKeys } from '../../platform/deviceKeys';
 import { newId } from '../../platform/newId';
 import { createStore, unobserved } from '../../stores/createStore';
-import { refetchUserOrdersList } from '../../stores/order/allOrders';
+import { loadUserOrderData, refetchUserOrdersList } from '../../stores/order/allOrders';
 import { orderState } from '../../stores/order/orderState';
 import { ignoreInconclusiveResponse } from '../../stores/order/paymentResponse';
 import { pollInBackground } from '../../stores/sync/pollInBackground';
@@ -28,25 +28,27 @@ interface Purchase {
   reports: { report: PurchaseReport; id: IdempotencyKey }[];
 }
 
-const maxStoredPurchases = 50;
+const maxAgeMs = 30 * 24 * 60 * 60_000;
 
 const store = createStore({ purchases: unobserved<Purchase[]>([]) });
 
 const { read, write } = createPersisted<Purchase[]>(
   deviceKeys.purchaseReports,
   (persisted) => store.setPurchases([...persisted, ...store.purchases]),
-  () => store.purchases.slice(-maxStoredPurchases),
+  () => store.purchases.filter(({ paidAt }) => paidAt > Date.now() - maxAgeMs),
 );
 
 const isCurrentUser = ({ userId }: Purchase) => userId === requestSession.userId();
 
-const findOrder = ({ orderId }: Purchase) =>
-  orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId);
+const isListed = ({ orderId }: Purchase) =>
+  orderState.loadedUserOrdersList.some(
+    ({ _id, status }) => _id === orderId && status !== 'pre-pay',
+  );
 
-const isListed = (purchase: Purchase) => {
-  const { status = 'pre-pay' } = findOrder(purchase) ?? {};
-  return status !== 'pre-pay';
-};
+const isCanceled = ({ orderId }: Purchase) =>
+  [...orderState.loadedUserOrdersList, ...orderState.userOrderData]
+    .find(({ _id }) => _id === orderId)
+    ?.status?.startsWith('cancel');
 
 const inFlight = new Set<IdempotencyKey>();
 
@@ -62,7 +64,7 @@ function sendReports(purchase: Purchase, isAfterRestart = false) {
     };
     const response = await retryWithBackoff(
       async () => ignoreInconclusiveResponse(await send()),
-      () => isCurrentUser(purchase) && !findOrder(purchase)?.status?.startsWith('cancel'),
+      () => isCurrentUser(purchase) && !isCanceled(purchase),
     );
     inFlight.delete(id);
     if (!response) return;
@@ -99,6 +101,8 @@ export const purchaseReports = {
   async settle() {
     await read();
     const purchases = store.purchases.filter(isCurrentUser);
+    // The user may have canceled an order before the restart.
+    if (purchases.some(({ reports }) => reports.length)) await loadUserOrderData();
     for (const purchase of purchases) sendReports(purchase, true);
     // After a restart, the local overrides are gone, and a lagging replica may not know recently paid orders yet.
     const recent = purchases.filter(({ paidAt }) => paidAt > Date.now() - replicaLagMs);

@@ -38,10 +38,11 @@ async function creditEnvelope({ orderId, isRetry }: Context) {
     UserStore.unitEnvelopeMissionIncrementAmount,
     `order-item:${orderId}`,
   );
+  if (isUnknown) return undefined;
   // The backend refuses a report that it has already received.
   if (!success && !isRetry)
     alert('용돈미션 적립 실패', '용돈미션 적립 받는데 실패했어요. 잠시 후에 다시 시도해주세요.');
-  return isUnknown ? undefined : { status: 200 };
+  return { status: 200 };
 }
 
 interface FriendReward {

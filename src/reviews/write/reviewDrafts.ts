@@ -110,7 +110,9 @@ export const reviewDraftRestorer = {
       deleteReviewDraft(orderId, form);
     write();
     if (!ownDrafts.some(([orderId]) => findReviewDraft(orderId))) return;
-    AutoPopupStore.openInTurn('reviewDraft', () =>
+    AutoPopupStore.openInTurn('reviewDraft', () => {
+      // Another user may have signed in while the dialog waited.
+      if (ownDrafts.every(([, { userId }]) => userId !== UserStore.userInfo._id)) return;
       alert(
         '쓰시던 후기를 남겨 두었어요',
         '글과 사진이 모두 올라갔는지 확인하고 마저 올려주세요.',
@@ -121,7 +123,7 @@ export const reviewDraftRestorer = {
             onPress: () => mainStack.navigate('TotalItemReviewScreen'),
           },
         ],
-      ),
-    );
+      );
+    });
   },
 };

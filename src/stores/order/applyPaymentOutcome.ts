@@ -63,8 +63,9 @@ export function applyPaymentOutcome(
   markOrdersPaid(paid);
   onPaid?.(outcome.data);
   if (isNewOutcome) {
-    // After a restart, only the pending payment knows which link led to the purchase.
-    if (payment.rewardLink) UserStore.setRewardLinkInfo(payment.rewardLink);
+    // After a restart, only the pending payment knows which link led to the purchase. Keeps a newer link.
+    if (payment.rewardLink && !UserStore.rewardLinkInfo.itemId)
+      UserStore.setRewardLinkInfo(payment.rewardLink);
     pollOrderCounts();
     runPaymentSideEffects(paid, payment.usedCouponId);
     onPurchase?.(paid);

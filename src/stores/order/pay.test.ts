@@ -7,7 +7,7 @@ import { alert } from '../../platform/dialogs';
 import { readStored } from '../../platform/storage';
 import { OrderStore } from '../OrderStore';
 import { UserStore } from '../UserStore';
-import { notifiedPayments } from './applyPaymentOutcome';
+import { applyPaymentOutcome, notifiedPayments } from './applyPaymentOutcome';
 import { pendingPagePayments } from './kakaoPayPage';
 import { pendingPaymentRequests } from './pay';
 import { beginPaymentPageVisit, pendingPaymentPageVisits } from './pendingPaymentPageVisits';
@@ -99,6 +99,18 @@ test("a card payment doesn't include the discount from an earlier attempt with K
   OrderStore.setCurrentUserOrdersList([{ ...cartItem('first'), externalPaymentInfo }]);
   await OrderStore.requestNicepayBillingPay('now');
   expect(apis.nicepay.mock.lastCall![2]).toMatchObject([{ externalPaymentInfo: null }]);
+});
+
+test("keeps a friend's link that the user has opened since the payment", () => {
+  UserStore.setRewardLinkInfo({ itemId: 'pear' });
+  const payment = {
+    orderIds: ['first'],
+    itemIds: ['apple'],
+    title: '',
+    rewardLink: { itemId: 'apple' },
+  };
+  applyPaymentOutcome(success(paid('first')), payment);
+  expect(UserStore.rewardLinkInfo).toEqual({ itemId: 'pear' });
 });
 
 test('spends the coupon after a payment', async () => {

@@ -4,6 +4,7 @@ import type { CouponInfo } from '../../net/records/UserCoupon';
 import type { EnvelopeMissionInfo } from '../../net/records/UserInfo';
 import type { ServiceResponse } from '../../net/service';
 import { wonWithoutCommas } from '../../text/won';
+import { ignoreInconclusiveResponse } from '../order/paymentResponse';
 import { serverNow } from '../serverClock';
 import { ifSameSession } from '../sync/ifSameSession';
 import { addCoupon, loadUserCoupons } from './coupons';
@@ -40,7 +41,7 @@ export async function startUserEnvelopeMission(
 
 /**
  * Adds `amount` to the running mission. If no mission is running, adds nothing and returns `{ success: true }`.
- * `isUnknown` means that the response was lost.
+ * `isUnknown` means that the backend may not have handled the request.
  */
 export async function updateUserEnvelopeMission(
   amount: number,
@@ -106,7 +107,8 @@ async function verifyFailure(
 ) {
   const [status] = await Promise.all([refetchUserInfo(), loadUserCoupons()]);
   const isConfirmed = status === 200 && isRecorded(userState.userInfo.envelopeMissionInfo);
-  return { success: !response || isConfirmed, isUnknown: !response && !isConfirmed };
+  const isUnknown = !isConfirmed && !ignoreInconclusiveResponse(response);
+  return { success: isConfirmed || isUnknown, isUnknown };
 }
 
 export async function cancelEnvelopeMissionPoint(orderId: string) {
