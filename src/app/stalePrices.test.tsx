@@ -196,20 +196,26 @@ test('an open list of GraphQL products shows the regular price when a deal ends,
   expect(await countQueries()).toBe(queryCount);
 });
 
-test('if a deal continues after midnight, its price is back when the user returns to the list', async () => {
-  await setTime('2030-01-01T21:00:00+09:00');
-  const { product, card } = await openCatalogue(/brand/);
-  const rowsBefore = rows();
-  const dealPrice = priceAt(product, afterEnd);
-  expect(card()).toContain(dealPrice);
-  await setTime('2030-01-02T00:00:05+09:00');
-  await waitFor(() => expect(card()).not.toContain(dealPrice));
-
-  await goTo('Cover');
-  await goTo('List');
-  await waitFor(() => expect(card()).toContain(dealPrice));
-  expect(rows()).toEqual(rowsBefore);
-});
+test.each([
+  ['the user looks at the list', setTime],
+  ['the app is in the background for a long time', resumeAt],
+])(
+  'if a deal continues after midnight while %s, its price is soon back',
+  async (_when, goToTime) => {
+    await setTime('2030-01-01T21:00:00+09:00');
+    const { product, card } = await openCatalogue(/brand/);
+    const rowsBefore = rows();
+    const dealPrice = priceAt(product, afterEnd);
+    expect(card()).toContain(dealPrice);
+    // The deal ends before the response arrives.
+    await backend.callLocalApi('rules', { path: '/bff/graphql', delayMs: 1500 });
+    await goToTime('2030-01-02T00:00:05+09:00');
+    await act(() => pause(1200));
+    await settle();
+    await waitFor(() => expect(card()).toContain(dealPrice), { timeout: 1000 });
+    expect(rows()).toEqual(rowsBefore);
+  },
+);
 
 test("without the server's time, a phone whose clock is wrong keeps the prices of running deals", async () => {
   const fifteenHours = 15 * 3_600_000;

@@ -1,6 +1,5 @@
 import { untracked } from 'mobx';
 import { BackendApis } from '../net/BackendApis';
-import { epochDayInKorea } from '../text/hoursInKorea';
 import { toEpochMs } from '../text/toKoreanTime';
 import { byReference, createStore, unobserved } from './createStore';
 import { createRetryingLoader, hasLoaded, loadDeduplicated } from './sync/retryingLoader';
@@ -28,11 +27,6 @@ export function serverNow() {
   if (!clock.isSettled) untracked(readServerClock);
   return Date.now() + clock.offsetMs;
 }
-
-/**
- * Returns a number that changes each day, shortly after midnight in Korea, when the backend has the data of the new day.
- */
-export const getServerDay = (now = serverNow()) => epochDayInKorea(now - rolloverDelayMs);
 
 /** Without the server's time, `serverNow` depends on the phone's clock, which may be wrong by hours. */
 export const isServerTimeKnown = () => !Number.isNaN(clock.readAt);

@@ -14,7 +14,6 @@ import {
   usePreloadedQuery as useRelayPreloadedQuery,
 } from 'react-relay';
 import type { GraphQLTaggedNode, OperationType } from 'relay-runtime';
-import { getServerDay } from '../stores/serverClock';
 import { refetchUnpagedQuery } from './refetchUnpagedQuery';
 import { useRefetchWhenStale } from './useRefetchWhenStale';
 
@@ -79,10 +78,7 @@ export const useLazyLoadQuery = <Query extends OperationType>(
   { refetchKey, ...options }: RelayOptions & { refetchKey?: string | number } = {},
 ): Query['response'] => {
   const environment = useRelayEnvironment();
-  useRefetchWhenStale(
-    () => refetchUnpagedQuery(environment, query, variables),
-    refetchKey ?? getServerDay,
-  );
+  useRefetchWhenStale(() => refetchUnpagedQuery(environment, query, variables), refetchKey);
   return useQueryWithRerender<Query>(query, variables, options);
 };
 export const usePreloadedQuery = withRerender(useRelayPreloadedQuery);

@@ -11,22 +11,21 @@ const firstBackoffMs = 5000;
  * Refetches data after a long time in the background. `useRelayQuery` and `useRestList` already do this, except for
  * lists with `getStoredItems`.
  *
- * Also refetches the data for a new `refetchKey`. A function is called only when the user returns to the screen.
- * `refetch` gets whether the app was in the background for a long time. Otherwise, the rows of a list should stay.
+ * Also refetches the data for a new `refetchKey`. `refetch` gets whether the app was in the background for a long time.
  */
 export function useRefetchWhenStale(
   refetch: (hasResumed: boolean) => Promise<boolean>,
-  refetchKey: string | number | (() => number) = '',
+  refetchKey: string | number = '',
 ) {
   const latestOptions = useRef({ refetch, refetchKey });
   latestOptions.current = { refetch, refetchKey };
   const checkAgain = useRef(() => {});
   const navigation = useContext(NavigationContext);
   useEffect(() => {
-    const getVersion = () => {
-      const { refetchKey: key } = latestOptions.current;
-      return { resumeCount: getStaleResumeCount(), key: typeof key === 'function' ? key() : key };
-    };
+    const getVersion = () => ({
+      resumeCount: getStaleResumeCount(),
+      key: latestOptions.current.refetchKey,
+    });
     let fetched = getVersion();
     let isOpen = true;
     let retryTimer: ReturnType<typeof setTimeout>;

@@ -11,7 +11,6 @@ import {
 } from 'relay-runtime';
 import { backoffDelay } from '../platform/backoffDelay';
 import { reportFailure } from '../platform/crashReporter';
-import { getServerDay } from '../stores/serverClock';
 import { refetchUnpagedQuery } from './refetchUnpagedQuery';
 import { useFocusCheck } from './useFocusCheck';
 import { useRefetchWhenStale } from './useRefetchWhenStale';
@@ -123,7 +122,7 @@ export function useRelayQuery<Query extends OperationType>(
     if (hasFailed) retry();
     if (hasFailed || !variables) return true;
     return refetch && data ? refetch(data) : refetchUnpagedQuery(environment, query, variables);
-  }, refetchKey ?? getServerDay);
+  }, refetchKey);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of `hasFailed` may restart the timer
   useEffect(() => {
     if (!hasFailed || !retries) return;

@@ -1,12 +1,11 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import {
   getServerClockOffset,
-  getServerDay,
   rolloverDelayMs,
   serverNow,
   syncServerClock,
 } from '../stores/serverClock';
-import { hourInKorea } from '../text/hoursInKorea';
+import { epochDayInKorea, hourInKorea } from '../text/hoursInKorea';
 import { hourClock, sharedClock } from './sharedClock';
 import { useClockWhileVisible } from './useClockWhileVisible';
 
@@ -24,8 +23,12 @@ function useTimeBy<Value extends Primitive>(
 export const useServerTime = <Value extends Primitive>(getValue: (now: number) => Value) =>
   useTimeBy(sharedClock.subscribe, getValue);
 
-/** `getServerDay` for the key of a query for today's data. */
-export const useServerDay = () => useTimeBy(hourClock.subscribe, getServerDay);
+/**
+ * Returns a number that changes each day, shortly after midnight in Korea, when the backend has the data of the new day.
+ * Put it into the key of a query for today's data.
+ */
+export const useServerDay = () =>
+  useTimeBy(hourClock.subscribe, (now) => epochDayInKorea(now - rolloverDelayMs));
 
 /**
  * Returns the hour in Korea. The hour changes a few seconds late, when the backend has the new deals. Doesn't update while

@@ -1,5 +1,5 @@
 import type { FlashListRef, ListRenderItemInfo } from '@shopify/flash-list';
-import type { ComponentProps, ComponentType, ReactNode, Ref } from 'react';
+import { type ComponentProps, type ComponentType, type ReactNode, type Ref, useMemo } from 'react';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { TypedHorizontalItemListV3 } from '../TypedHorizontalItemListV3';
 import { useCurrentPrices } from './useCurrentPrices';
@@ -45,6 +45,7 @@ export function HorizontalItemList({
   ...listProps
 }: Props) {
   const getCurrent = useCurrentPrices(data);
+  const items = useMemo(() => data.map(getCurrent), [data, getCurrent]);
   const viewabilityConfigCallbackPairs = useItemListImpressions<ListItem>({
     isFrom,
     isViewable,
@@ -55,12 +56,12 @@ export function HorizontalItemList({
   return (
     <TypedHorizontalItemListV3<ListItem>
       {...listProps}
-      data={data.length ? data : placeholders}
+      data={items.length ? items : placeholders}
       flashListRef={flatListRef}
       keyExtractor={(item, index) => `${item?._id}${index}`}
       onEndReached={data.length ? onEndReached : undefined}
       renderItem={({ item, index }: ListRenderItemInfo<ListItem>) => (
-        <>{item ? renderItem(getCurrent(item), index) : EmptyComponent && <EmptyComponent />}</>
+        <>{item ? renderItem(item, index) : EmptyComponent && <EmptyComponent />}</>
       )}
       style={{ height }}
       viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}

@@ -54,7 +54,13 @@ function dealPrice(item: LegacyItem): number {
     : item.minDealTeamPurchasePrice || (item.teamPurchasePrice ?? 0);
 }
 
-const dealTypeFields = [...dealFields, 'timeDealItemInfo', 'dealType', 'pseudoDealType'];
+const dealTypeFields = [
+  ...dealFields,
+  'timeDealItemInfo',
+  'attachedDealType',
+  'dealType',
+  'pseudoDealType',
+];
 
 /**
  * Returns `item` with the price and the badge of `current`, a newer record of the same product. Returns `item` itself if

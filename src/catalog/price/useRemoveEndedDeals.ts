@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useRelayEnvironment } from 'react-relay';
 import type { IEnvironment } from 'relay-runtime';
 import { isServerTimeKnown, rolloverDelayMs, serverNow } from '../../stores/serverClock';
+import { hourInKorea } from '../../text/hoursInKorea';
 import { toEpochMs } from '../../text/toKoreanTime';
 import { hourClock } from '../../ui/sharedClock';
 
@@ -17,8 +18,8 @@ function removeEndedDeals(environment: IEnvironment, now: number) {
   });
   if (!endedDealIds.length) return;
   environment.commitUpdate((store) => {
-    // Newly opened lists load their products again, because some deals continue the next day.
-    store.getRoot().invalidateRecord();
+    // Some deals continue the next day. Lists that open later load their products again.
+    if (hourInKorea(now) === 0) store.getRoot().invalidateRecord();
     for (const id of endedDealIds) {
       store.delete(id);
       // Relay's ids end with the field and its arguments, for example `:deal(useFallback:true)`.
@@ -32,8 +33,8 @@ function removeEndedDeals(environment: IEnvironment, now: number) {
 
 /**
  * When a deal ends, all lists of GraphQL products show the regular prices. This sends no requests, because millions of
- * phones would send them at the same moment. If the deal continues after midnight, the lists load its price when the user
- * returns to them (see `useRefetchWhenStale`).
+ * phones would send them at the same moment. Only after midnight, `usePaginationFragment` loads the prices of deals that
+ * continue.
  *
  * The queries have to contain the deal's `displayEndDate`. The fragments for impressions add it.
  */

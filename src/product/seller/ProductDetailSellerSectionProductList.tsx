@@ -7,6 +7,7 @@ import { useScreenBrowsingRewardHandler } from '../../missions/ScreenBrowsingRew
 import { useIntersectionObserverContext } from '../../ui/lists/IntersectionObserverContext';
 import { useFetchKey } from '../../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../../ui/UnthrottledSuspense';
+import { useServerDay } from '../../ui/useServerTime';
 import type { ProductDetailSellerSectionProductListQuery } from './__generated__/ProductDetailSellerSectionProductListQuery.graphql';
 import { ProductDetailSellerSectionProductListItem } from './ProductDetailSellerSectionProductListItem';
 import { ProductDetailSellerSectionProductListLayout } from './ProductDetailSellerSectionProductListLayout';
@@ -44,7 +45,8 @@ export function ProductDetailSellerSectionProductList({
         }
       `,
     { sellerId },
-    { fetchKey: useFetchKey() },
+    // The deals of the products change at midnight.
+    { fetchKey: useFetchKey(), refetchKey: useServerDay() },
   );
   const edges = seller?.products?.edges;
   const rows = useMemo(

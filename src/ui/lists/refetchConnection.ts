@@ -39,20 +39,27 @@ function readServerRecords(environment: IEnvironment) {
 
 const isConnectionRecord = (id: string) => /:__\w+_connection/.test(id);
 
-/** Omits the root too, because it may lead to another list than before. */
-const withoutLists = (records: Records): Records =>
+/** Returns the paged lists, and the root, which links to them. */
+const listsIn = (records: Records): Records =>
   Object.fromEntries(
-    Object.entries(records).filter(([id]) => id !== ROOT_ID && !isConnectionRecord(id)),
+    Object.entries(records).filter(([id]) => id === ROOT_ID || isConnectionRecord(id)),
   );
 
-/** Returns the changed fields. Ignores paged lists, because the refetch replaces them. */
+/**
+ * Returns the changed fields. Ignores paged lists, because the refetch replaces them, and removed values, because the
+ * response knows whether an ended deal continues.
+ */
 function changesSince(previousRecords: Records, currentRecords: Records) {
   const changes: Records = {};
   for (const [id, record] of Object.entries(currentRecords)) {
     const previous = previousRecords[id];
-    if (record === previous || isConnectionRecord(id)) continue;
+    // A deleted record is `null`.
+    if (!record || record === previous || isConnectionRecord(id)) continue;
     const changedFields = Object.entries(record).filter(
-      ([field, value]) => field === '__id' || field === '__typename' || value !== previous?.[field],
+      ([field, value]) =>
+        field === '__id' ||
+        field === '__typename' ||
+        (value !== null && value !== previous?.[field]),
     );
     changes[id] = Object.fromEntries(changedFields) as Records[string];
   }
@@ -61,7 +68,7 @@ function changesSince(previousRecords: Records, currentRecords: Records) {
 
 /**
  * Refetches all loaded pages of a connection. The old rows stay visible until all responses have arrived. With
- * `keepsRows`, only the records of the rows are updated.
+ * `keepsRows`, the rows and their order stay, and only their data is updated.
  */
 export async function refetchConnection(
   environment: IEnvironment,
@@ -121,14 +128,14 @@ export async function refetchConnection(
   }
 
   // Keeps newer data that other requests have loaded during the refetch.
-  const newerChanges = changesSince(recordsBefore, readServerRecords(environment));
-  const publish = (records: Records) =>
-    withoutOptimisticUpdates(environment, () =>
-      environment.getStore().publish(new RecordSource(records)),
-    );
-  if (keepsRows) publish(withoutLists(isolatedEnvironment.getStore().getSource().toJSON()));
-  else
-    for (const { operation, response } of responses)
-      environment.executeWithSource({ operation, source: Observable.from(response) }).subscribe({});
-  publish(newerChanges);
+  const currentRecords = readServerRecords(environment);
+  const keptRecords = {
+    ...changesSince(recordsBefore, currentRecords),
+    ...(keepsRows && listsIn(currentRecords)),
+  };
+  for (const { operation, response } of responses)
+    environment.executeWithSource({ operation, source: Observable.from(response) }).subscribe({});
+  withoutOptimisticUpdates(environment, () =>
+    environment.getStore().publish(new RecordSource(keptRecords)),
+  );
 }

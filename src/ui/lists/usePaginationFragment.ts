@@ -5,13 +5,13 @@ import {
 import type { KeyType, KeyTypeData } from 'react-relay/ReactRelayTypes';
 import type { usePaginationFragmentHookType } from 'react-relay/relay-hooks/usePaginationFragment';
 import type { GraphQLTaggedNode, OperationType } from 'relay-runtime';
-import { getServerDay } from '../../stores/serverClock';
 import { useRefetchWhenStale } from '../useRefetchWhenStale';
+import { useServerDay } from '../useServerTime';
 import { refetchConnection } from './refetchConnection';
 
 /**
  * Like Relay's `usePaginationFragment`, but also refetches stale lists. The old rows stay visible during the refetch.
- * When the user returns to the list on the next day, only its products are updated: the rows and their order stay.
+ * Shortly after midnight, only the products are updated, because the user may be looking at the list.
  */
 export const usePaginationFragment = ((
   fragment: GraphQLTaggedNode,
@@ -19,6 +19,7 @@ export const usePaginationFragment = ((
   refetchKey?: string | number,
 ) => {
   const environment = useRelayEnvironment();
+  const serverDay = useServerDay();
   useRefetchWhenStale(async (hasResumed) => {
     // If the list hasn't loaded yet, there is nothing to refetch.
     if (!key) return true;
@@ -29,7 +30,7 @@ export const usePaginationFragment = ((
     } catch {
       return false;
     }
-  }, refetchKey ?? getServerDay);
+  }, refetchKey ?? serverDay);
   return useRelayPaginationFragment(fragment, key);
 }) as typeof useRelayPaginationFragment &
   (<Query extends OperationType, Key extends KeyType>(
