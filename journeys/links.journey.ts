@@ -79,6 +79,21 @@ for (const [moment, [prepare, expectUnchanged]] of Object.entries(moments)) {
   });
 }
 
+test("a link to a product doesn't reload the home screen, even if its optional tabs have failed to load", async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page);
+  await backend.rule({ path: '/tab/v1/tabs', drop: true });
+  await page.goto('/');
+  const card = await page.getByTestId('product-card').first().elementHandle();
+  await openLink(page, linkTo(longTitle._id));
+  await expect(getTitle(page)).toHaveText(longTitle.title);
+  await page.goBack();
+  await expect(getTitle(page)).toHaveCount(0);
+  expect(await card!.evaluate(({ isConnected }) => isConnected)).toBe(true);
+});
+
 test('screens that a link opened can be closed', async ({ page, backend }) => {
   await backend.signIn(page, { phoneNumber: '01088889999' });
   for (const [screen, text, back] of [

@@ -46,7 +46,7 @@ const Home = observer(function Home() {
   const [areCategoriesLate] = useState(() => !ItemStore.categoryTree.length);
   const { width } = useZumivoWindowDimensions();
   const navigation = useAppNavigation();
-  const { data: topNavigation, isPending } = useTopNavigation();
+  const { data: topNavigation, isFetched } = useTopNavigation();
   const isBrandDealV2 = useIsBrandDealV2();
   const isBrandWeekAOpened = useIsBrandWeekAOpened();
   const isBrandWeekBOpened = useIsBrandWeekBOpened();
@@ -63,7 +63,8 @@ const Home = observer(function Home() {
       }),
     [isGuest, isBrandDealV2, isBrandWeekAOpened, isBrandWeekBOpened, topNavigation, categories],
   );
-  if (isPending) return <HomeSkeleton />;
+  // Not `isPending`: after a failure, a retry would remount all tabs.
+  if (!isFetched) return <HomeSkeleton />;
   // Skips the first render, in which `useSortCategoryTree` returns no categories yet.
   if (!areCategoriesLate && !categories.length) return null;
 

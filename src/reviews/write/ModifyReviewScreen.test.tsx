@@ -7,6 +7,7 @@ import { getScreenNames, openScreen, waitForScreen } from '../../navigation/scre
 import type { PickedImage } from '../../net/records/PickedImage';
 import { press } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
+import { updateOrderInLists } from '../../stores/order/orderUpdates';
 import { signInForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
 import { withPrivacyText } from '../../text/withPrivacyText';
@@ -121,6 +122,24 @@ test.each([
   await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
   await waitFor(async () => expect(await fetchSentRequests()).toEqual(requests));
   await waitFor(() => expect(alertTexts.slice(previousCount)).toEqual(alerts));
+});
+
+test('a review that was just published can be edited, even if the response to its deletion is lost', async () => {
+  await openReviewedOrder();
+  const orderId = reviewedOrder()!._id!;
+  for (const status of ['arrived', 'reviewed'] as const) updateOrderInLists(orderId, { status });
+  await backend.callLocalApi('rules', {
+    method: 'DELETE',
+    path: '/items/reviews',
+    lose: true,
+    times: 1,
+  });
+  const previousCount = alertTexts.length;
+  await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
+  await waitFor(async () =>
+    expect(await fetchSentRequests()).toEqual(['DELETE 200', 'DELETE 200', 'POST 200', 'PUT 200']),
+  );
+  expect(alertTexts.slice(previousCount)).toEqual([]);
 });
 
 test('restores the unsent text when the review is edited again', async () => {

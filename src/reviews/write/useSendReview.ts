@@ -42,6 +42,7 @@ interface ReviewJobOptions {
 
 const showUploadFailure = (message: string, onPress?: () => void) =>
   alert('구매후기 업로드 실패', message, [{ text: '확인', onPress }]);
+const alreadyDeletedStatus = 2002;
 const retryLaterText = '잠시 후 다시 시도해주세요.';
 
 async function payEnvelopeMissionPoint(orderId: string) {
@@ -98,12 +99,17 @@ export function useSendReview({
   }
 
   async function deleteCurrentReview({ _id, ratingScore }: Partial<ItemReview>) {
-    const response = await deleteReview(_id!, itemId, orderId, ratingScore!);
-    const isDeleted = response?.status === 2000;
+    const send = () => deleteReview(_id!, itemId, orderId, ratingScore!);
+    const response = await send();
+    // Without a response, the order's status may not tell whether the review was deleted.
+    const retryResponse = response ?? (await send());
+    const isDeleted =
+      retryResponse?.status === 2000 ||
+      (!response && retryResponse?.status === alreadyDeletedStatus);
     if (isDeleted) {
       currentReview.current = undefined;
       updateOrderInLists(orderId, { status: 'arrived', itemReviewId: undefined });
-    } else if (response?.status === 2002)
+    } else if (response?.status === alreadyDeletedStatus)
       showUploadFailure('이미 삭제하신 리뷰입니다.', closeScreen);
     else showUploadFailure(retryLaterText);
     return isDeleted;
