@@ -7,9 +7,9 @@ import { googleAds, type NativeAd } from '../platform/googleAds';
 import { AB } from '../stores/experiments/AB';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
-import { TextAtom } from '../ui/TextAtom';
-import { useFocusCheck } from '../ui/useFocusCheck';
-import { useInterval } from '../ui/useInterval';
+import { useFocusCheck } from '../ui/hooks/useFocusCheck';
+import { useInterval } from '../ui/hooks/useInterval';
+import { TextAtom } from '../ui/text/TextAtom';
 import { adUnitId } from './adUnits';
 
 const lineHeight = 30;

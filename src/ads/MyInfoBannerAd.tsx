@@ -5,12 +5,12 @@ import { sdkKeys } from '../config/sdkKeys';
 import { AdPopcornNative } from '../platform/AdPopcornNative';
 import { openOutside } from '../platform/links';
 import { UserStore } from '../stores/UserStore';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { pictureUrls } from '../ui/pictureUrls';
-import { SizedPicture } from '../ui/SizedPicture';
-import { Touchable } from '../ui/Touchable';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { WhiteText } from '../ui/WhiteText';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
+import { pictureUrls } from '../ui/pictures/pictureUrls';
+import { SizedPicture } from '../ui/pictures/SizedPicture';
+import { WhiteText } from '../ui/text/WhiteText';
 import { createHouseAdClient, type HouseAd } from './houseAds';
 
 const ratio = 4.475;

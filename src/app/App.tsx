@@ -16,7 +16,7 @@ import { writeCrashLog } from '../platform/screenAnalytics';
 import { WindowProvider } from '../platform/WindowProvider';
 import { queryClient } from '../stores/queryClient';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ErrorBoundary } from '../ui/ErrorBoundary';
+import { ErrorBoundary } from '../ui/screens/ErrorBoundary';
 import { GlobalErrorFallback } from './GlobalErrorFallback';
 import { MaintenanceWatcher } from './MaintenanceWatcher';
 import { RootNavigator } from './RootNavigator';

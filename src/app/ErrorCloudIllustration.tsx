@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
-import { WhiteText } from '../ui/WhiteText';
+import { WhiteText } from '../ui/text/WhiteText';
 
 /** Made of plain views, because images may fail to load as well. */
 export const ErrorCloudIllustration = () => (

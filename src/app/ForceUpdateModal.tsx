@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { hideLaunchImage } from '../platform/launchImage';
-import { BlackText } from '../ui/BlackText';
-import { CenteredModal } from '../ui/CenteredModal';
+import { MainButton } from '../ui/buttons/MainButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Heading } from '../ui/Heading';
-import { MainButton } from '../ui/MainButton';
+import { CenteredModal } from '../ui/modals/CenteredModal';
+import { BlackText } from '../ui/text/BlackText';
+import { Heading } from '../ui/text/Heading';
 
 interface ForceUpdateModalProps {
   showModal: boolean;

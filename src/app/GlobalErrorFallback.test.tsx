@@ -1,7 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import * as appRuntime from '../platform/appRuntime';
-import { ErrorBoundary } from '../ui/ErrorBoundary';
+import { ErrorBoundary } from '../ui/screens/ErrorBoundary';
 import { GlobalErrorFallback } from './GlobalErrorFallback';
 
 test('after a rendering error, the retry button restarts the app', async () => {

@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { downloadUpdate, restartApp } from '../platform/appRuntime';
 import { hideLaunchImage } from '../platform/launchImage';
 import { safeTimeOut } from '../platform/safeTimeOut';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Touchable } from '../ui/Touchable';
-import { useOneAtATime } from '../ui/useOneAtATime';
-import { WhiteText } from '../ui/WhiteText';
+import { useOneAtATime } from '../ui/hooks/useOneAtATime';
+import { BlackText } from '../ui/text/BlackText';
+import { WhiteText } from '../ui/text/WhiteText';
 import { ErrorCloudIllustration } from './ErrorCloudIllustration';
 
 const restartDelayMs = 100;

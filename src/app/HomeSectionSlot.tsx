@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import type { HomeSectionProps } from '../navigation/injectedComponents';
-import { SectionSkeleton } from '../ui/SectionSkeleton';
+import { SectionSkeleton } from '../ui/screens/SectionSkeleton';
 import { DeferredBundleStore } from './DeferredBundleStore';
 
 /** Shows a placeholder until the section's code has loaded. The code loads late, so that the products appear first. */

@@ -9,10 +9,10 @@ import { useNativeDriver } from '../platform/nativeDriver';
 import { prefersReducedMotion } from '../platform/prefersReducedMotion';
 import { RemotePicture } from '../platform/RemotePicture';
 import { UserStore } from '../stores/UserStore';
-import { GrayText } from '../ui/GrayText';
-import { resize } from '../ui/resize';
-import { Touchable } from '../ui/Touchable';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { Touchable } from '../ui/buttons/Touchable';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
+import { resize } from '../ui/pictures/resize';
+import { GrayText } from '../ui/text/GrayText';
 
 const restingTop = 40;
 const height = 80;

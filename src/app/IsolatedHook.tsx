@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { ErrorBoundary } from '../ui/ErrorBoundary';
+import { ErrorBoundary } from '../ui/screens/ErrorBoundary';
 
 interface Props {
   /** Must be the same hook on every render. */

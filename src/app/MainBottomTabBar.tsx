@@ -8,11 +8,11 @@ import { useTabHighlight } from '../navigation/useTabHighlight';
 import { BundledPicture } from '../platform/BundledPicture';
 import { RemotePicture } from '../platform/RemotePicture';
 import { UserStore } from '../stores/UserStore';
-import { Badge } from '../ui/Badge';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { startPictures } from '../ui/startPictures';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { Badge } from '../ui/pictures/Badge';
+import { startPictures } from '../ui/pictures/startPictures';
+import { TextAtom } from '../ui/text/TextAtom';
 import { type TabButtonSpec, tabButtons } from './tabButtons';
 import { useBottomEventButton } from './useBottomEventButton';
 

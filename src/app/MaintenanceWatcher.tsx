@@ -12,9 +12,9 @@ import { AuthStore } from '../stores/AuthStore';
 import { ModalStore } from '../stores/ModalStore';
 import { queryClient } from '../stores/queryClient';
 import { UserStore } from '../stores/UserStore';
-import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ScreenModal } from '../ui/ScreenModal';
+import { ScreenModal } from '../ui/modals/ScreenModal';
+import { BaseWebView } from '../ui/screens/BaseWebView';
 import { fetchHealth } from './fetchHealth';
 import { tryRestart } from './tryRestart';
 

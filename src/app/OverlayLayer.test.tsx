@@ -17,7 +17,7 @@ import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
-import { ScreenModal } from '../ui/ScreenModal';
+import { ScreenModal } from '../ui/modals/ScreenModal';
 import { openGlobalBottomSheet } from '../webview/openGlobalBottomSheet';
 import { GlobalWebViewBottomSheet } from '../webview/sheet/GlobalWebViewBottomSheet';
 import { NaverWebViewBottomSheet } from '../webview/sheet/NaverWebViewBottomSheet';

@@ -2,8 +2,8 @@ import { observer, useLocalObservable } from 'mobx-react-lite';
 import { type ComponentType, useEffect } from 'react';
 import { mainStack } from '../navigation/mainStack';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { ErrorBoundary } from '../ui/ErrorBoundary';
-import { UnthrottledSuspense } from '../ui/UnthrottledSuspense';
+import { ErrorBoundary } from '../ui/screens/ErrorBoundary';
+import { UnthrottledSuspense } from '../ui/screens/UnthrottledSuspense';
 import { DeferredBundleStore } from './DeferredBundleStore';
 import type { Overlay } from './overlays';
 

@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { RemotePicture } from '../platform/RemotePicture';
-import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
+import { BaseWebView } from '../ui/screens/BaseWebView';
 
 /** An ad that is shown before the home screen opens. */
 export function SecondSplashScreen() {

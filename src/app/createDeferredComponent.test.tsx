@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { press } from '../platform/pressInTest';
-import { SafeErrorBoundary } from '../ui/SafeErrorBoundary';
+import { SafeErrorBoundary } from '../ui/screens/SafeErrorBoundary';
 import { createDeferredComponent } from './createDeferredComponent';
 
 const mockDownload = jest.fn();

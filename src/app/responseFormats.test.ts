@@ -13,7 +13,7 @@ import { OrderStore } from '../stores/OrderStore';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { toKoreanTime } from '../text/toKoreanTime';
-import { uploadPhotos } from '../ui/uploadPhotos';
+import { uploadPhotos } from '../ui/inputs/uploadPhotos';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../platform/confirm', () => ({ confirm: async () => true }));

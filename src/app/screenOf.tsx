@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { ScreenLoading } from '../ui/ScreenLoading';
+import { ScreenLoading } from '../ui/screens/ScreenLoading';
 import { createDeferredComponent } from './createDeferredComponent';
 import type { DeferredBundle, ScreenName } from './DeferredBundleStore';
 

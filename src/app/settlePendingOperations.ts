@@ -15,7 +15,7 @@ import { provideLatePurchaseHandler } from '../stores/order/applyPaymentOutcome'
 import { pendingPagePayments } from '../stores/order/kakaoPayPage';
 import { pendingPaymentRequests } from '../stores/order/pay';
 import { pendingPaymentPageVisits } from '../stores/order/pendingPaymentPageVisits';
-import { pendingPhotoUploads } from '../ui/uploadPhotos';
+import { pendingPhotoUploads } from '../ui/inputs/uploadPhotos';
 
 /** Closes checkout if its cart is already paid, because checkout would still offer to pay. */
 function closePaidCheckout(paid: readonly Order[]) {

@@ -4,7 +4,7 @@ import type { AppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { hasToggle } from '../stores/experiments/hasToggle';
 import { UserStore } from '../stores/UserStore';
-import type { startPictures } from '../ui/startPictures';
+import type { startPictures } from '../ui/pictures/startPictures';
 
 type Icon = keyof typeof startPictures;
 

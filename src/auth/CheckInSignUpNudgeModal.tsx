@@ -1,5 +1,5 @@
 import type { CheckInInvitation } from '../stores/MainStackStore';
-import { ImageManager } from '../ui/ImageManager';
+import { ImageManager } from '../ui/pictures/ImageManager';
 import { SignUpNudgeModal, type SignUpNudgeModalProps } from './SignUpNudgeModal';
 
 interface Props extends SignUpNudgeModalProps {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { BlackText } from '../ui/BlackText';
-import { MainButton } from '../ui/MainButton';
+import { MainButton } from '../ui/buttons/MainButton';
+import { BlackText } from '../ui/text/BlackText';
 import { LoginTextInput } from './LoginTextInput';
 import type { PhoneVerification } from './usePhoneVerification';
 

@@ -1,12 +1,12 @@
 import { Keyboard, StyleSheet, View } from 'react-native';
 import type { RouteName } from '../navigation/routes';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { BasicButton } from '../ui/BasicButton';
-import { BlackText } from '../ui/BlackText';
+import { BasicButton } from '../ui/buttons/BasicButton';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { SquareCheckbox } from '../ui/SquareCheckbox';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { SquareCheckbox } from '../ui/inputs/SquareCheckbox';
+import { BlackText } from '../ui/text/BlackText';
+import { TextAtom } from '../ui/text/TextAtom';
 
 export interface FormConsents {
   privacy: boolean;

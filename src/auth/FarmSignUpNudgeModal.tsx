@@ -1,6 +1,6 @@
 import { RemotePicture } from '../platform/RemotePicture';
-import { pictureUrls } from '../ui/pictureUrls';
-import { resize } from '../ui/resize';
+import { pictureUrls } from '../ui/pictures/pictureUrls';
+import { resize } from '../ui/pictures/resize';
 import { SignUpNudgeModal, type SignUpNudgeModalProps } from './SignUpNudgeModal';
 
 interface Props extends SignUpNudgeModalProps {

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
-import { FullPageLoading } from '../ui/FullPageLoading';
-import { KeyboardAvoider } from '../ui/KeyboardAvoider';
-import { ScreenScrollView } from '../ui/ScreenScrollView';
+import { KeyboardAvoider } from '../ui/inputs/KeyboardAvoider';
+import { FullPageLoading } from '../ui/screens/FullPageLoading';
+import { ScreenScrollView } from '../ui/screens/ScreenScrollView';
 
 interface Props {
   header?: ReactNode;

@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
 import { BackendApis } from '../net/BackendApis';
 import { openOutside } from '../platform/links';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { BlackText } from '../ui/text/BlackText';
+import { TextAtom } from '../ui/text/TextAtom';
 
 function openPartner() {
   openOutside(AppConfig.partnerSignUpUrl).catch(() => {});

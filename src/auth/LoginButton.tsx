@@ -1,9 +1,9 @@
 import { type ColorValue, StyleSheet, View } from 'react-native';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager, type PictureName } from '../ui/ImageManager';
-import type { TextAtomProps } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { ImageManager, type PictureName } from '../ui/pictures/ImageManager';
+import { BlackText } from '../ui/text/BlackText';
+import type { TextAtomProps } from '../ui/text/TextAtom';
 
 interface Props {
   onPress?: () => void;

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { FullPageLoading } from '../ui/FullPageLoading';
+import { FullPageLoading } from '../ui/screens/FullPageLoading';
 import { SignInView } from './SignInView';
 import { useAppleLogin } from './useAppleLogin';
 import { useKakaoLogin } from './useKakaoLogin';

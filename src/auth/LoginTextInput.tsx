@@ -1,7 +1,7 @@
 import { type Ref, useState } from 'react';
 import { StyleSheet, type TextInputProps } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
-import { TextInput } from '../ui/TextInput';
+import { TextInput } from '../ui/inputs/TextInput';
 
 interface Props
   extends Pick<

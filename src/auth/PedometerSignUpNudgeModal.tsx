@@ -1,4 +1,4 @@
-import { ImageManager } from '../ui/ImageManager';
+import { ImageManager } from '../ui/pictures/ImageManager';
 import { SignUpNudgeModal, type SignUpNudgeModalProps } from './SignUpNudgeModal';
 
 export const PedometerSignUpNudgeModal = (modal: SignUpNudgeModalProps) => (

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { BasicButton } from '../ui/BasicButton';
-import { BlackText } from '../ui/BlackText';
-import { MainButton } from '../ui/MainButton';
+import { BasicButton } from '../ui/buttons/BasicButton';
+import { MainButton } from '../ui/buttons/MainButton';
+import { BlackText } from '../ui/text/BlackText';
 import { LoginTextInput } from './LoginTextInput';
 import type { PhoneVerification } from './usePhoneVerification';
 

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import type { PickedImage } from '../net/records/PickedImage';
-import { Avatar } from '../ui/Avatar';
-import { BasicButton } from '../ui/BasicButton';
-import { pictureUrls } from '../ui/pictureUrls';
-import { resize } from '../ui/resize';
-import { useOneAtATime } from '../ui/useOneAtATime';
+import { BasicButton } from '../ui/buttons/BasicButton';
+import { useOneAtATime } from '../ui/hooks/useOneAtATime';
+import { Avatar } from '../ui/pictures/Avatar';
+import { pictureUrls } from '../ui/pictures/pictureUrls';
+import { resize } from '../ui/pictures/resize';
 import { pickProfilePhoto } from './pickProfilePhoto';
 
 interface Props {

@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { UserStore } from '../stores/UserStore';
-import { BasicHeader } from '../ui/BasicHeader';
-import { ConfirmModal } from '../ui/ConfirmModal';
-import { useAndroidBack } from '../ui/useAndroidBack';
+import { useAndroidBack } from '../ui/hooks/useAndroidBack';
+import { ConfirmModal } from '../ui/modals/ConfirmModal';
+import { BasicHeader } from '../ui/screens/BasicHeader';
 import { type GatewayResult, PaymentGatewayPage } from '../webview/gateway/PaymentGatewayPage';
 import { verifyIdentity } from './verifyIdentity';
 

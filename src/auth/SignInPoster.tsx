@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { ImageManager } from '../ui/ImageManager';
-import { SizedPicture } from '../ui/SizedPicture';
-import { useFittedPictureSize } from '../ui/useFittedPictureSize';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { SizedPicture } from '../ui/pictures/SizedPicture';
+import { useFittedPictureSize } from '../ui/pictures/useFittedPictureSize';
 import {
   DEFAULT_LOGIN_IMAGE_URL,
   DRAMA_LOGIN_IMAGE_URL,

@@ -1,5 +1,5 @@
 import { AppConfig } from '../config/AppConfig';
-import { pictureUrls } from '../ui/pictureUrls';
+import { pictureUrls } from '../ui/pictures/pictureUrls';
 
 /** The values are also the names of the icons. */
 export const LOGIN_TYPES = { KAKAO: 'Kakao', APPLE: 'Apple', PHONE: 'Phone' } as const;

@@ -1,5 +1,5 @@
 import { PermissionsUtils } from '../platform/PermissionsUtils';
-import { type PermissionMessages, pickWithPermission } from '../ui/pickWithPermission';
+import { type PermissionMessages, pickWithPermission } from '../ui/inputs/pickWithPermission';
 
 const signUpMessages: PermissionMessages = {
   limited:

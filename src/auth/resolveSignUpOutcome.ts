@@ -2,7 +2,7 @@ import { noResponse, orElse } from '../net/service';
 import { ifSameSession } from '../stores/sync/ifSameSession';
 import { UserStore } from '../stores/UserStore';
 import { refetchUserInfo } from '../stores/user/loadUserInfo';
-import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
+import { showOutcomeUnknown } from '../ui/modals/showOutcomeUnknown';
 
 export const signUpSuccessStatus = 200;
 

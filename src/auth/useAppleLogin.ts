@@ -3,7 +3,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { appleCancellationCode, signInWithApple } from '../platform/appleSignIn';
 import { UserStore } from '../stores/UserStore';
-import { useOneAtATime } from '../ui/useOneAtATime';
+import { useOneAtATime } from '../ui/hooks/useOneAtATime';
 import { handleExistingUserLogin } from './handleExistingUserLogin';
 import { handleLoginError } from './handleLoginError';
 import { LOGIN_ORIGINS } from './LOGIN_ORIGINS';

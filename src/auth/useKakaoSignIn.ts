@@ -5,7 +5,7 @@ import { BackendApis } from '../net/BackendApis';
 import { signInWithKakao } from '../platform/kakao';
 import { recordAbandonedKakaoSignIn } from '../stores/sync/resume';
 import { UserStore } from '../stores/UserStore';
-import { useOneAtATime } from '../ui/useOneAtATime';
+import { useOneAtATime } from '../ui/hooks/useOneAtATime';
 import { handleLoginError } from './handleLoginError';
 import { KakaoLoginFlow, type SignInLinkParams } from './KakaoLoginFlow';
 import { LOGIN_TYPES } from './loginConstants';

@@ -3,8 +3,8 @@ import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { AuthStore } from '../stores/AuthStore';
 import { normalizePhoneNumber } from '../text/normalizePhoneNumber';
-import { sharedClock } from '../ui/sharedClock';
-import { useClockWhileVisible } from '../ui/useClockWhileVisible';
+import { sharedClock } from '../ui/timers/sharedClock';
+import { useClockWhileVisible } from '../ui/timers/useClockWhileVisible';
 import { onlyDigits } from './onlyDigits';
 
 const codeExpirySeconds = 180;

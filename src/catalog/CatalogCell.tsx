@@ -1,7 +1,7 @@
 import { type ComponentProps, useMemo, useState } from 'react';
 import { reportFailure } from '../platform/crashReporter';
 import { UserStore } from '../stores/UserStore';
-import { SafeErrorBoundary } from '../ui/SafeErrorBoundary';
+import { SafeErrorBoundary } from '../ui/screens/SafeErrorBoundary';
 import type { Product_CatalogCard$key } from './cards/__generated__/Product_CatalogCard.graphql';
 import type { Product_product$key } from './cards/__generated__/Product_product.graphql';
 import type { Product_Variant$key } from './cards/__generated__/Product_Variant.graphql';

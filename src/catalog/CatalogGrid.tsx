@@ -13,11 +13,11 @@ import {
 } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ItemStore } from '../stores/ItemStore';
+import { useStateChanged } from '../ui/hooks/useStateChanged';
 import type { BaseRecyclingListProps } from '../ui/lists/BaseRecyclingList';
-import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import type { PagedList } from '../ui/lists/PagedList';
 import { PagedListFooter } from '../ui/lists/PagedListFooter';
-import { useStateChanged } from '../ui/useStateChanged';
+import { IntersectionObserverProvider } from '../ui/visibility/IntersectionObserverProvider';
 import type { useCatalogImpression_CatalogCard$key } from './__generated__/useCatalogImpression_CatalogCard.graphql';
 import type { useGetImpressionDataFormatter_CatalogCard$key } from './__generated__/useGetImpressionDataFormatter_CatalogCard.graphql';
 import { CatalogListRow } from './CatalogListRow';

@@ -1,7 +1,7 @@
 import { graphql } from 'react-relay';
 import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
 import { emptyConnection, type NodeOf, useRelayList } from '../ui/lists/useRelayList';
-import { useRelayQuery } from '../ui/useRelayQuery';
+import { useRelayQuery } from '../ui/loading/useRelayQuery';
 import type {
   CatalogProductsLoader_catalog$data,
   CatalogProductsLoader_catalog$key,

@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
-import { useIntersectionObserverContext } from '../ui/lists/IntersectionObserverContext';
+import { useIntersectionObserverContext } from '../ui/visibility/IntersectionObserverContext';
 import type { useGetProductImpressionDataFormatter_Product$key } from './__generated__/useGetProductImpressionDataFormatter_Product.graphql';
 import type { useProductImpression_Product$key } from './__generated__/useProductImpression_Product.graphql';
 import { ProductImpression } from './ProductImpression';

@@ -1,6 +1,6 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { type ComponentProps, type Ref, useImperativeHandle, useRef } from 'react';
-import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
+import { IntersectionObserverProvider } from '../ui/visibility/IntersectionObserverProvider';
 import { PurchaseRewardIndicateButtonWithScrolltoTop } from './PurchaseRewardIndicateButtonWithScrolltoTop';
 import { TypedVerticalListWithHeaderV3 } from './TypedVerticalListWithHeaderV3';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { FlatList, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
-import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { NonRecyclingList, type NonRecyclingListProps } from '../ui/lists/NonRecyclingList';
+import { IntersectionObserverProvider } from '../ui/visibility/IntersectionObserverProvider';
 import { PurchaseRewardIndicateButtonWithScrolltoTop } from './PurchaseRewardIndicateButtonWithScrolltoTop';
 
 /** Doesn't reuse rows, so that a focused button stays with its item. */

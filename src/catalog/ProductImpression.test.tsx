@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { IntersectionObserverContext } from '../ui/lists/IntersectionObserverContext';
-import { InView } from '../ui/lists/InView';
-import type { ViewObserver } from '../ui/lists/ViewObserver';
+import { IntersectionObserverContext } from '../ui/visibility/IntersectionObserverContext';
+import { InView } from '../ui/visibility/InView';
+import type { ViewObserver } from '../ui/visibility/ViewObserver';
 import { ProductImpression } from './ProductImpression';
 
 beforeEach(() => jest.useFakeTimers());

@@ -1,5 +1,5 @@
 import { type ComponentProps, useRef } from 'react';
-import { InView } from '../ui/lists/InView';
+import { InView } from '../ui/visibility/InView';
 
 interface Props<Data> extends Omit<ComponentProps<typeof InView>, 'onInView' | 'onLeaveView'> {
   data: Data;

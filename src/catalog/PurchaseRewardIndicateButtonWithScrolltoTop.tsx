@@ -3,7 +3,7 @@ import { type RefObject, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ScrollToTopButtonWithPurchaseRewardGuide } from '../missions/ScrollToTopButtonWithPurchaseRewardGuide';
 import { UserStore } from '../stores/UserStore';
-import { InView } from '../ui/lists/InView';
+import { InView } from '../ui/visibility/InView';
 
 interface Props {
   /** Shows the button after scrolling down, except on the tab "이벤트" (events). */

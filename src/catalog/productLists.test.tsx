@@ -7,9 +7,9 @@ import type { LegacyItem } from '../net/records/LegacyItem';
 import { ItemStore } from '../stores/ItemStore';
 import { queryClient } from '../stores/queryClient';
 import { UserStore } from '../stores/UserStore';
-import { BlackText } from '../ui/BlackText';
 import type { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { toPagedList } from '../ui/lists/PagedList';
+import { BlackText } from '../ui/text/BlackText';
 import type { CatalogProductList } from './CatalogProductList';
 import { ImpressionTrackedItemList } from './ImpressionTrackedItemList';
 import { BuyerCount } from './legacy/BuyerCount';
@@ -33,7 +33,7 @@ jest.mock('./CatalogProductList', () => ({
     );
   },
 }));
-jest.mock('../ui/lists/InView', () => ({
+jest.mock('../ui/visibility/InView', () => ({
   InView: ({ onIntersect }: { onIntersect?: () => void }) => {
     jest.requireActual('react').useEffect(onIntersect, []);
     return null;

@@ -4,7 +4,7 @@ import type { BrandDealTypeEntry } from '../net/endpoints/sellers';
 import { onlyRecords } from '../net/onlyRecords';
 import { queryKeys } from '../stores/queryKeys';
 import { UserStore } from '../stores/UserStore';
-import { useRefetchCacheWhenStale } from '../ui/useRefetchCacheWhenStale';
+import { useRefetchCacheWhenStale } from '../ui/loading/useRefetchCacheWhenStale';
 
 interface Options {
   /** Brands with this `priorityScreen` come first. */

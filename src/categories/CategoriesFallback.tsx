@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ItemStore } from '../stores/ItemStore';
 import { ListStateView } from '../ui/lists/ListStateView';
-import { useLoadOnFocus } from '../ui/useLoadOnFocus';
+import { useLoadOnFocus } from '../ui/loading/useLoadOnFocus';
 
 /** Replaces content until the categories have loaded. */
 export function CategoriesFallback({ placeholder }: { placeholder?: ReactNode }) {

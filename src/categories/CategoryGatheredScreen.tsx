@@ -7,13 +7,13 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { LargeCategory } from '../net/endpoints/recommendations';
 import { ItemStore } from '../stores/ItemStore';
 import { CategoryRename } from '../text/CategoryRename';
-import { ChoiceButton } from '../ui/ChoiceButton';
+import { ChoiceButton } from '../ui/buttons/ChoiceButton';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Divider } from '../ui/Divider';
-import { ImageManager } from '../ui/ImageManager';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { Divider } from '../ui/screens/Divider';
+import { TextAtom } from '../ui/text/TextAtom';
 import { CategoriesFallback } from './CategoriesFallback';
 import { CategoryTab } from './CategoryTab';
 import {

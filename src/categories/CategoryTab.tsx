@@ -2,11 +2,11 @@ import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { MediumCategory } from '../net/endpoints/recommendations';
 import { RemotePicture } from '../platform/RemotePicture';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { resize } from '../ui/resize';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
+import { resize } from '../ui/pictures/resize';
+import { TextAtom } from '../ui/text/TextAtom';
 import { rowHeight } from './categorySections';
 
 /** Average width of a character in a category name. */

@@ -9,7 +9,7 @@ import { VerticalProductCardLayout } from '../catalog/cards/VerticalProductCardL
 import { ProductCardSalePriceText } from '../catalog/price/ProductCardSalePriceText';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ColorPalette } from '../ui/ColorPalette';
-import { TextAtom } from '../ui/TextAtom';
+import { TextAtom } from '../ui/text/TextAtom';
 import type { CategoryTopProductHorizontalScrollSectionItem_Product$key } from './__generated__/CategoryTopProductHorizontalScrollSectionItem_Product.graphql';
 
 interface Props {

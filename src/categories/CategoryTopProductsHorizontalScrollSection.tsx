@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { HorizontalProductRow } from '../catalog/HorizontalProductRow';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Divider } from '../ui/Divider';
-import { ImageManager } from '../ui/ImageManager';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
 import { useFirstProducts } from '../ui/lists/useFirstProducts';
-import { TextAtom } from '../ui/TextAtom';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { Divider } from '../ui/screens/Divider';
+import { TextAtom } from '../ui/text/TextAtom';
 import { CategoryTopProductHorizontalScrollSectionItem } from './CategoryTopProductHorizontalScrollSectionItem';
 import { CategoryTopProductHorizontalScrollSectionItemSkeleton } from './CategoryTopProductHorizontalScrollSectionItemSkeleton';
 import { useCategoryTopProducts } from './CategoryTopProductsLoader';

@@ -2,11 +2,11 @@ import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { MediumCategory } from '../net/endpoints/recommendations';
 import { UserStore } from '../stores/UserStore';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { TextAtom } from '../ui/text/TextAtom';
 import { CategoryTab } from './CategoryTab';
 import { sortMediumCategoriesByWeight } from './sortMediumCategoriesByWeight';
 

@@ -1,7 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { observer } from 'mobx-react-lite';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { screenLayout } from '../ui/screenLayout';
+import { screenLayout } from '../ui/screens/screenLayout';
 import { CategoryHeader } from './CategoryHeader';
 import { findMediumAndLargeCategory, parseCategoryId } from './categoryRoute';
 import { type SmallCategoryParams, SmallCategoryScreen } from './SmallCategoryScreen';

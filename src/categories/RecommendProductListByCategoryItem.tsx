@@ -2,7 +2,7 @@ import { graphql, useFragment } from 'react-relay';
 import { ProductCatalogItemCard } from '../catalog/cards/ProductCatalogItemCard';
 import { useMoveToProductCallback } from '../catalog/cards/useMoveToProductCallback';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { Touchable } from '../ui/Touchable';
+import { Touchable } from '../ui/buttons/Touchable';
 import type { RecommendProductListByCategoryItem_ProductCatalogCard$key } from './__generated__/RecommendProductListByCategoryItem_ProductCatalogCard.graphql';
 
 interface Props {

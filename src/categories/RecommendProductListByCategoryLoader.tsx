@@ -7,7 +7,7 @@ import {
   type NodeOf,
   useRelayList,
 } from '../ui/lists/useRelayList';
-import { useRelayQuery } from '../ui/useRelayQuery';
+import { useRelayQuery } from '../ui/loading/useRelayQuery';
 import type {
   RecommendProductListByCategoryLoader_Catalog$data,
   RecommendProductListByCategoryLoader_Catalog$key,

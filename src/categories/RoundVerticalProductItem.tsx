@@ -5,7 +5,7 @@ import { useMoveToProductCallback } from '../catalog/cards/useMoveToProductCallb
 import { ProductCardSalePriceText } from '../catalog/price/ProductCardSalePriceText';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
-import { BlackText } from '../ui/BlackText';
+import { BlackText } from '../ui/text/BlackText';
 import type { RoundVerticalProductItem_Product$key } from './__generated__/RoundVerticalProductItem_Product.graphql';
 import { RoundVerticalProductItemLayout } from './RoundVerticalProductItemLayout';
 

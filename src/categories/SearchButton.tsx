@@ -4,12 +4,12 @@ import { scrollToTop } from '../navigation/tabScrollRefs';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { BundledPicture } from '../platform/BundledPicture';
-import { CartButton } from '../ui/CartButton';
+import { CartButton } from '../ui/buttons/CartButton';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { startPictures } from '../ui/startPictures';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
-import { UnthrottledSuspense } from '../ui/UnthrottledSuspense';
+import { startPictures } from '../ui/pictures/startPictures';
+import { UnthrottledSuspense } from '../ui/screens/UnthrottledSuspense';
+import { TextAtom } from '../ui/text/TextAtom';
 import { SearchGlassIcon } from './SearchGlassIcon';
 
 interface Props {

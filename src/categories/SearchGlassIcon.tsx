@@ -1,5 +1,5 @@
 import { BundledPicture } from '../platform/BundledPicture';
-import { startPictures } from '../ui/startPictures';
+import { startPictures } from '../ui/pictures/startPictures';
 
 interface Props {
   width: number;

@@ -4,11 +4,11 @@ import { ProductLayout } from '../catalog/cards/ProductLayout';
 import { FormerPrice } from '../catalog/price/FormerPrice';
 import { discountRateText } from '../catalog/price/priceLabel';
 import { RemotePicture } from '../platform/RemotePicture';
-import { BlackText } from '../ui/BlackText';
-import { RedText } from '../ui/RedText';
-import { resize } from '../ui/resize';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { Touchable } from '../ui/buttons/Touchable';
+import { resize } from '../ui/pictures/resize';
+import { BlackText } from '../ui/text/BlackText';
+import { RedText } from '../ui/text/RedText';
+import { TextAtom } from '../ui/text/TextAtom';
 
 export interface SignupLureItem {
   /** Cell index in the product grid. */

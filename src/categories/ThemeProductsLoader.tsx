@@ -2,8 +2,8 @@ import { graphql } from 'react-relay';
 import { showFailureToast } from '../stores/user/toast';
 import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
 import { type NodeOf, useRelayList } from '../ui/lists/useRelayList';
-import { useFetchKey } from '../ui/SectionBoundary';
-import { useRelayQuery } from '../ui/useRelayQuery';
+import { useRelayQuery } from '../ui/loading/useRelayQuery';
+import { useFetchKey } from '../ui/screens/SectionBoundary';
 import type {
   ThemeProductsLoader_LegacyTheme$data,
   ThemeProductsLoader_LegacyTheme$key,

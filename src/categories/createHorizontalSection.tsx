@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { SectionRow } from '../catalog/catalogRows';
-import { LazyRenderInView } from '../ui/lists/LazyRenderInView';
-import { SectionBoundary } from '../ui/SectionBoundary';
+import { SectionBoundary } from '../ui/screens/SectionBoundary';
+import { LazyRenderInView } from '../ui/visibility/LazyRenderInView';
 
 /** Creates a list row for a section. The section's products load even while the section is off the screen. */
 export const createHorizontalSection = (

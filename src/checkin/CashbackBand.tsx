@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { withCommas } from '../text/withCommas';
-import { TextAtom } from '../ui/TextAtom';
+import { TextAtom } from '../ui/text/TextAtom';
 
 const red = '#C9252E';
 

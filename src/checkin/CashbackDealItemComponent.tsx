@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { checkNavigateInappropriate } from '../catalog/checkNavigateInappropriate';
 import { HalfRowCard } from '../catalog/legacy/HalfRowCard';
 import { ItemPriceText } from '../catalog/legacy/ItemPriceText';
 import { openLegacyItem } from '../catalog/legacy/openLegacyItem';
@@ -7,14 +8,13 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import { RemotePicture } from '../platform/RemotePicture';
 import { withCommas } from '../text/withCommas';
-import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { checkNavigateInappropriate } from '../ui/checkNavigateInappropriate';
-import { GetRatingCount } from '../ui/GetRatingCount';
-import { ImageManager } from '../ui/ImageManager';
-import { ratingText } from '../ui/ratingText';
-import { resize } from '../ui/resize';
-import { TextAtom } from '../ui/TextAtom';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { resize } from '../ui/pictures/resize';
+import { BlackText } from '../ui/text/BlackText';
+import { GetRatingCount } from '../ui/text/GetRatingCount';
+import { ratingText } from '../ui/text/ratingText';
+import { TextAtom } from '../ui/text/TextAtom';
 import { CashbackBand } from './CashbackBand';
 
 interface Props {

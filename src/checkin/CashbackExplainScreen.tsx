@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ScreenScrollView } from '../ui/ScreenScrollView';
+import { BasicHeader } from '../ui/screens/BasicHeader';
+import { ScreenScrollView } from '../ui/screens/ScreenScrollView';
 import { CashbackGuide } from './CashbackGuide';
 
 export const CashbackExplainScreen = () => (

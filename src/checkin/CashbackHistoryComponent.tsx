@@ -7,11 +7,11 @@ import { cashbackOf } from '../stores/order/cashback';
 import { toKoreanTime } from '../text/toKoreanTime';
 import { truncate } from '../text/truncate';
 import { withCommas } from '../text/withCommas';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { BlackText } from '../ui/text/BlackText';
+import { TextAtom } from '../ui/text/TextAtom';
 
 const formatDay = (time: string) => toKoreanTime(time).format('YYYY.MM.DD');
 

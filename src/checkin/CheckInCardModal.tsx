@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
-import { CenteredModal } from '../ui/CenteredModal';
-import { CloseButton } from '../ui/CloseButton';
+import { CloseButton } from '../ui/buttons/CloseButton';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Heading } from '../ui/Heading';
-import { ImageManager, type PictureName } from '../ui/ImageManager';
-import { Touchable } from '../ui/Touchable';
-import { WhiteText } from '../ui/WhiteText';
+import { CenteredModal } from '../ui/modals/CenteredModal';
+import { ImageManager, type PictureName } from '../ui/pictures/ImageManager';
+import { Heading } from '../ui/text/Heading';
+import { WhiteText } from '../ui/text/WhiteText';
 
 interface Props {
   visible: boolean;

@@ -1,13 +1,13 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { BlackText } from '../ui/BlackText';
-import { CenteredModal } from '../ui/CenteredModal';
-import { CloseButton } from '../ui/CloseButton';
+import { CloseButton } from '../ui/buttons/CloseButton';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Heading } from '../ui/Heading';
-import { ImageManager } from '../ui/ImageManager';
-import { RedText } from '../ui/RedText';
-import { Touchable } from '../ui/Touchable';
-import { WhiteText } from '../ui/WhiteText';
+import { CenteredModal } from '../ui/modals/CenteredModal';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { BlackText } from '../ui/text/BlackText';
+import { Heading } from '../ui/text/Heading';
+import { RedText } from '../ui/text/RedText';
+import { WhiteText } from '../ui/text/WhiteText';
 
 interface RowProps {
   notiText: string;

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { BlackText } from '../ui/BlackText';
-import { CenteredModal } from '../ui/CenteredModal';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
-import { useOneAtATime } from '../ui/useOneAtATime';
-import { WhiteText } from '../ui/WhiteText';
+import { useOneAtATime } from '../ui/hooks/useOneAtATime';
+import { CenteredModal } from '../ui/modals/CenteredModal';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { BlackText } from '../ui/text/BlackText';
+import { TextAtom } from '../ui/text/TextAtom';
+import { WhiteText } from '../ui/text/WhiteText';
 import { exchangePointsForCoupon } from './exchangePointsForCoupon';
 
 interface Props {

@@ -4,14 +4,14 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { hasToggle } from '../stores/experiments/hasToggle';
-import { BasicHeader } from '../ui/BasicHeader';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Heading } from '../ui/Heading';
-import { ImageManager, type PictureName } from '../ui/ImageManager';
-import { ScreenScrollView } from '../ui/ScreenScrollView';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { ImageManager, type PictureName } from '../ui/pictures/ImageManager';
+import { BasicHeader } from '../ui/screens/BasicHeader';
+import { ScreenScrollView } from '../ui/screens/ScreenScrollView';
+import { BlackText } from '../ui/text/BlackText';
+import { Heading } from '../ui/text/Heading';
+import { TextAtom } from '../ui/text/TextAtom';
 import { BalanceBox } from './BalanceBox';
 import {
   CheckInCouponChangeNoticeModal,

@@ -3,12 +3,12 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { CouponComponent } from '../coupons/CouponComponent';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { UserStore } from '../stores/UserStore';
-import { BasicButton } from '../ui/BasicButton';
-import { CenteredModal } from '../ui/CenteredModal';
+import { BasicButton } from '../ui/buttons/BasicButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Heading } from '../ui/Heading';
-import { PartyPoppers } from '../ui/PartyPoppers';
-import { TextAtom } from '../ui/TextAtom';
+import { CenteredModal } from '../ui/modals/CenteredModal';
+import { PartyPoppers } from '../ui/pictures/PartyPoppers';
+import { Heading } from '../ui/text/Heading';
+import { TextAtom } from '../ui/text/TextAtom';
 
 interface Props {
   showModal: boolean;

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager, type PictureName } from '../ui/ImageManager';
-import { RedText } from '../ui/RedText';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
-import { WhiteText } from '../ui/WhiteText';
+import { ImageManager, type PictureName } from '../ui/pictures/ImageManager';
+import { BlackText } from '../ui/text/BlackText';
+import { RedText } from '../ui/text/RedText';
+import { TextAtom } from '../ui/text/TextAtom';
+import { WhiteText } from '../ui/text/WhiteText';
 
 interface Props {
   source: PictureName;

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { CheckInInvitation } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
-import { BlackText } from '../ui/BlackText';
+import { BlackText } from '../ui/text/BlackText';
 import { openEventPageOrAlert } from '../webview/openEventPageOrAlert';
 import { CheckInCardModal } from './CheckInCardModal';
 

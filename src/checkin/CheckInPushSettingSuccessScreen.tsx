@@ -5,16 +5,16 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { UserStore } from '../stores/UserStore';
 import { showToast } from '../stores/user/toast';
-import { BasicHeader } from '../ui/BasicHeader';
-import { BlackText } from '../ui/BlackText';
-import { BottomBar } from '../ui/BottomBar';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Heading } from '../ui/Heading';
-import { ImageManager, type PictureName } from '../ui/ImageManager';
-import { ScreenScrollView } from '../ui/ScreenScrollView';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
-import { WhiteText } from '../ui/WhiteText';
+import { ImageManager, type PictureName } from '../ui/pictures/ImageManager';
+import { BasicHeader } from '../ui/screens/BasicHeader';
+import { BottomBar } from '../ui/screens/BottomBar';
+import { ScreenScrollView } from '../ui/screens/ScreenScrollView';
+import { BlackText } from '../ui/text/BlackText';
+import { Heading } from '../ui/text/Heading';
+import { TextAtom } from '../ui/text/TextAtom';
+import { WhiteText } from '../ui/text/WhiteText';
 import { formatReminderHour } from './reminderHour';
 
 interface InfoProps {

@@ -3,10 +3,10 @@ import { createProductListPageLoader } from '../catalog/legacy/createProductList
 import { BackendApis } from '../net/BackendApis';
 import { unwrap } from '../net/unwrap';
 import { useIsTimeDealV2 } from '../stores/experiments/useVariloGateway';
-import { BasicHeader } from '../ui/BasicHeader';
 import { useRestList } from '../ui/lists/useRestList';
-import { ScreenLoading } from '../ui/ScreenLoading';
-import { UnthrottledSuspense } from '../ui/UnthrottledSuspense';
+import { BasicHeader } from '../ui/screens/BasicHeader';
+import { ScreenLoading } from '../ui/screens/ScreenLoading';
+import { UnthrottledSuspense } from '../ui/screens/UnthrottledSuspense';
 import { CashbackDealList } from './CashbackDealList';
 import { type CashbackCategory, cashbackCategories } from './cashbackCategories';
 import { DailyCheckInCashBackDealScreenV2 } from './DailyCheckInCashBackDealScreenV2';

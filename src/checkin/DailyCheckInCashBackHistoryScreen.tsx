@@ -3,12 +3,12 @@ import { type ReactNode, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
 import { hasPendingCashback } from '../stores/order/cashback';
-import { BasicHeader } from '../ui/BasicHeader';
-import { type Choice, ChoiceButton } from '../ui/ChoiceButton';
+import { type Choice, ChoiceButton } from '../ui/buttons/ChoiceButton';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ListStateView } from '../ui/lists/ListStateView';
 import { listStatePropsOf } from '../ui/lists/PagedList';
 import { useOwnOrders } from '../ui/lists/useOwnOrders';
+import { BasicHeader } from '../ui/screens/BasicHeader';
 import { BalanceBox } from './BalanceBox';
 import { CashbackGuide } from './CashbackGuide';
 import {

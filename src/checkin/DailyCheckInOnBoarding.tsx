@@ -3,12 +3,12 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { deviceKeys } from '../platform/deviceKeys';
 import { writeStored } from '../platform/storage';
 import { UserStore } from '../stores/UserStore';
-import { BasicButton } from '../ui/BasicButton';
-import { CenteredModal } from '../ui/CenteredModal';
-import { CloseButton } from '../ui/CloseButton';
+import { BasicButton } from '../ui/buttons/BasicButton';
+import { CloseButton } from '../ui/buttons/CloseButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Heading } from '../ui/Heading';
-import { TextAtom } from '../ui/TextAtom';
+import { CenteredModal } from '../ui/modals/CenteredModal';
+import { Heading } from '../ui/text/Heading';
+import { TextAtom } from '../ui/text/TextAtom';
 
 const pageWidth = 290;
 

@@ -2,8 +2,8 @@ import { StyleSheet } from 'react-native';
 import { enterFarm } from '../links/enterFarm';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { withFocusGuard } from '../navigation/withFocusGuard';
-import { BlackText } from '../ui/BlackText';
-import type { PictureName } from '../ui/ImageManager';
+import type { PictureName } from '../ui/pictures/ImageManager';
+import { BlackText } from '../ui/text/BlackText';
 import { CheckInCardModal } from './CheckInCardModal';
 
 interface Props {

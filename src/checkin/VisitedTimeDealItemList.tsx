@@ -7,11 +7,11 @@ import { SalePrice } from '../catalog/price/SalePrice';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import { RemotePicture } from '../platform/RemotePicture';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { resize } from '../ui/resize';
-import { Touchable } from '../ui/Touchable';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
+import { resize } from '../ui/pictures/resize';
+import { BlackText } from '../ui/text/BlackText';
 import { CashbackBand } from './CashbackBand';
 
 interface CardProps {

@@ -1,5 +1,5 @@
 import { UserStore } from '../stores/UserStore';
-import { useLoadOnFocus } from '../ui/useLoadOnFocus';
+import { useLoadOnFocus } from '../ui/loading/useLoadOnFocus';
 
 export interface Balance {
   /** `undefined` until loaded. */

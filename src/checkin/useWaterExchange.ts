@@ -2,8 +2,8 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { pollInBackground } from '../stores/sync/pollInBackground';
-import { useOneAtATime } from '../ui/useOneAtATime';
-import { useServerDay } from '../ui/useServerTime';
+import { useOneAtATime } from '../ui/hooks/useOneAtATime';
+import { useServerDay } from '../ui/timers/useServerTime';
 import {
   exchangePoints,
   exchangeRejectedStatus,

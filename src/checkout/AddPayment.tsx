@@ -9,10 +9,10 @@ import {
   kakaoPayDiscount,
 } from '../stores/order/kakaoPayPromotion';
 import { UserStore } from '../stores/UserStore';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
-import { Touchable } from '../ui/Touchable';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { BlackText } from '../ui/text/BlackText';
 import { gatewayOf } from './cardChoice';
 import { MiniBanner } from './MiniBanner';
 import { PaymentTitle } from './payment/PaymentTitle';

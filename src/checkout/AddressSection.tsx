@@ -5,9 +5,9 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { AddressInfo } from '../net/records/UserInfo';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
-import { BasicButton } from '../ui/BasicButton';
-import { ListHeader } from '../ui/ListHeader';
-import { Touchable } from '../ui/Touchable';
+import { BasicButton } from '../ui/buttons/BasicButton';
+import { Touchable } from '../ui/buttons/Touchable';
+import { ListHeader } from '../ui/lists/ListHeader';
 import { DisplayAddress } from './DisplayAddress';
 
 type Address = AddressInfo | Record<string, never>;

@@ -5,10 +5,10 @@ import { SignInPoster } from '../auth/SignInPoster';
 import { useKakaoSignIn } from '../auth/useKakaoSignIn';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
-import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
-import { FullPageLoading } from '../ui/FullPageLoading';
-import { useAnnounceTitle } from '../ui/useAnnounceTitle';
+import { useAnnounceTitle } from '../ui/hooks/useAnnounceTitle';
+import { BasicHeader } from '../ui/screens/BasicHeader';
+import { FullPageLoading } from '../ui/screens/FullPageLoading';
 
 const origin = 'OrderMain';
 

@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import type { AddressInfo } from '../net/records/UserInfo';
 import { deliveryInstructionsOf } from '../text/deliveryInstructionsOf';
 import { formatPhoneNumber } from '../text/formatPhoneNumber';
-import { Badge } from '../ui/Badge';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { SquareCheckbox } from '../ui/SquareCheckbox';
-import { Touchable } from '../ui/Touchable';
+import { SquareCheckbox } from '../ui/inputs/SquareCheckbox';
+import { Badge } from '../ui/pictures/Badge';
+import { BlackText } from '../ui/text/BlackText';
 
 interface Props {
   item?: AddressInfo | Record<string, never>;

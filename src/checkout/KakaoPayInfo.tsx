@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
+import { BlackText } from '../ui/text/BlackText';
 
 const terms = [
   '• 기간 내 1인당(카카오페이 서비스 가입기준) 1회 할인 적용됩니다.',

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { BlackText } from '../ui/BlackText';
+import { BlackText } from '../ui/text/BlackText';
 
 interface Props {
   label: string;

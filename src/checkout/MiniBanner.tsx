@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { ImageManager, type PictureName } from '../ui/ImageManager';
+import { ImageManager, type PictureName } from '../ui/pictures/ImageManager';
 
 interface Props {
   imageSource: PictureName;

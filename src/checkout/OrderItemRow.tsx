@@ -11,8 +11,8 @@ import { optionText } from '../stores/order/optionText';
 import { checkInPointCostOf } from '../stores/order/prices';
 import { hasEverPurchased } from '../stores/order/purchaseEligibility';
 import { withCommas } from '../text/withCommas';
-import { BlackText } from '../ui/BlackText';
 import { ItemSummaryComponent } from '../ui/ItemSummaryComponent';
+import { BlackText } from '../ui/text/BlackText';
 import { QuantityStepper } from './QuantityStepper';
 
 interface Props {

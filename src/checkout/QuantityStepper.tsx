@@ -1,15 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { CouponType } from '../net/records/CouponType';
 import type { Order } from '../net/records/Order';
 import { announce } from '../platform/announce';
 import { alert } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
 import { showToast } from '../stores/user/toast';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { CouponType } from '../ui/CouponType';
-import { ImageManager } from '../ui/ImageManager';
-import { Touchable } from '../ui/Touchable';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { BlackText } from '../ui/text/BlackText';
 
 const defaultPurchaseLimit = 10;
 

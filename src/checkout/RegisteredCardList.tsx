@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import type { CardInfo } from '../net/records/UserInfo';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
-import { CheckBoxFullButton } from '../ui/CheckBoxFullButton';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
-import { RedText } from '../ui/RedText';
-import { Touchable } from '../ui/Touchable';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { WhiteText } from '../ui/WhiteText';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
+import { CheckBoxFullButton } from '../ui/inputs/CheckBoxFullButton';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { RedText } from '../ui/text/RedText';
+import { WhiteText } from '../ui/text/WhiteText';
 import { formatCardLabel, gatewayOf, selectCard } from './cardChoice';
 
 export const AddCardGuide = ({

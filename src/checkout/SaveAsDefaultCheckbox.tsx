@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { SquareCheckbox } from '../ui/SquareCheckbox';
-import { Touchable } from '../ui/Touchable';
+import { SquareCheckbox } from '../ui/inputs/SquareCheckbox';
+import { BlackText } from '../ui/text/BlackText';
 
 interface Props {
   text: string;

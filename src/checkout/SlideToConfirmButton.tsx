@@ -4,9 +4,9 @@ import { BackGestureExclusion } from '../platform/BackGestureExclusion';
 import { getAccessibilityProps } from '../platform/getAccessibilityProps';
 import { useNativeDriver } from '../platform/nativeDriver';
 import { showToast } from '../stores/user/toast';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { TextAtom } from '../ui/text/TextAtom';
 
 const margin = 16;
 const slideMs = 200;

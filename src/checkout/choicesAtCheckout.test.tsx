@@ -14,7 +14,7 @@ import { OrderStore } from '../stores/OrderStore';
 import { notifiedPayments } from '../stores/order/applyPaymentOutcome';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
-import { BlackText } from '../ui/BlackText';
+import { BlackText } from '../ui/text/BlackText';
 import { AddPayment } from './AddPayment';
 import { type AddressForm, emptyAddressForm } from './addresses/AddressForm';
 import { AddShippingAddress } from './addresses/AddShippingAddress';

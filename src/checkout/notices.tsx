@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { OrderStore } from '../stores/OrderStore';
-import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Heading } from '../ui/Heading';
-import { WhiteText } from '../ui/WhiteText';
+import { BlackText } from '../ui/text/BlackText';
+import { Heading } from '../ui/text/Heading';
+import { WhiteText } from '../ui/text/WhiteText';
 
 /**
  * Asks the user to check the phone number of the address, because gifticons (mobile vouchers) are sent to this number.

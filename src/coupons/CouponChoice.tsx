@@ -7,7 +7,7 @@ import { OrderStore } from '../stores/OrderStore';
 import { getPendingPaymentOrderIds } from '../stores/order/checkCartPayment';
 import { selectedCouponOf } from '../stores/order/prices';
 import { readServerClock } from '../stores/serverClock';
-import { BasicButton } from '../ui/BasicButton';
+import { BasicButton } from '../ui/buttons/BasicButton';
 import { acceptsCoupons, checkCouponCondition, filterOfferedCoupons } from './couponRules';
 import { couponExpiredText, getSelectedCouponInvalidReason } from './getCouponInvalidReason';
 import { SelectCouponModal } from './SelectCouponModal';

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
+import { CouponType } from '../net/records/CouponType';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { won } from '../text/won';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { CouponType } from '../ui/CouponType';
-import { RedText } from '../ui/RedText';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { BlackText } from '../ui/text/BlackText';
+import { RedText } from '../ui/text/RedText';
+import { TextAtom } from '../ui/text/TextAtom';
 import { CouponPeriod } from './CouponPeriod';
 import { describeCoupon } from './describeCoupon';
 import { useCoupon } from './useCoupon';

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { ItemStore } from '../stores/ItemStore';
-import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
+import { BasicHeader } from '../ui/screens/BasicHeader';
 import { CouponOfferList } from './offers/CouponOfferList';
 import { PendingCouponOverlay } from './PendingCouponOverlay';
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { UserStore } from '../stores/UserStore';
-import { BottomBarStore } from '../ui/BottomBar';
+import { BottomBarStore } from '../ui/screens/BottomBar';
 import { ExpiringCouponPill } from './ExpiringCouponPill';
 import { getExpiringCoupons } from './getExpiringCoupons';
 import { shouldShowCouponModal } from './shouldShowCouponModal';

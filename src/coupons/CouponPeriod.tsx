@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { formatToKoreanDateMidnightKST } from '../text/formatToKoreanDateMidnightKST';
 import { toEpochMs } from '../text/toKoreanTime';
-import { BlackText } from '../ui/BlackText';
-import { BlackTextTimer } from '../ui/BlackTextTimer';
 import { ColorPalette } from '../ui/ColorPalette';
+import { BlackText } from '../ui/text/BlackText';
+import { BlackTextTimer } from '../ui/timers/BlackTextTimer';
 import { useCouponEnd } from './useCouponEnd';
 
 interface Props {

@@ -3,12 +3,12 @@ import { StyleSheet } from 'react-native';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
-import { useReportBottomHeight } from '../ui/BottomBar';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
-import { Touchable } from '../ui/Touchable';
-import { WhiteText } from '../ui/WhiteText';
-import { WhiteTextTimer } from '../ui/WhiteTextTimer';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { useReportBottomHeight } from '../ui/screens/BottomBar';
+import { WhiteText } from '../ui/text/WhiteText';
+import { WhiteTextTimer } from '../ui/timers/WhiteTextTimer';
 import { ExpiringCouponModal } from './ExpiringCouponModal';
 import { useCouponEnd } from './useCouponEnd';
 

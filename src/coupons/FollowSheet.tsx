@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import type { CloseAnimatedModal } from '../ui/AnimatedModal';
-import { BasicButton } from '../ui/BasicButton';
+import { BasicButton } from '../ui/buttons/BasicButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Heading } from '../ui/Heading';
-import { ImageManager, type PictureName } from '../ui/ImageManager';
-import { Sheet } from '../ui/Sheet';
-import { TextAtom } from '../ui/TextAtom';
+import type { CloseAnimatedModal } from '../ui/modals/AnimatedModal';
+import { Sheet } from '../ui/modals/Sheet';
+import { ImageManager, type PictureName } from '../ui/pictures/ImageManager';
+import { Heading } from '../ui/text/Heading';
+import { TextAtom } from '../ui/text/TextAtom';
 
 interface Props {
   modalVisible: boolean;

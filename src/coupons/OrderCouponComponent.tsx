@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import type { UserCoupon } from '../net/records/UserCoupon';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { RoundCheckbox } from '../ui/RoundCheckbox';
-import { Spinner } from '../ui/Spinner';
-import { Touchable } from '../ui/Touchable';
-import { useThrottle } from '../ui/useThrottle';
+import { useThrottle } from '../ui/hooks/useThrottle';
+import { RoundCheckbox } from '../ui/inputs/RoundCheckbox';
+import { Spinner } from '../ui/screens/Spinner';
 import { CouponComponent } from './CouponComponent';
 
 interface Props {

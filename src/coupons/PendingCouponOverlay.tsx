@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { UserStore } from '../stores/UserStore';
 import { showFailureToast, showToast } from '../stores/user/toast';
-import { FullPageLoading } from '../ui/FullPageLoading';
+import { FullPageLoading } from '../ui/screens/FullPageLoading';
 import { couponUnavailableText } from './getCouponInvalidReason';
 
 /** Covers the screen while the coupon from a link is loading. */

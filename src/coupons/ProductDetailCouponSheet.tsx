@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { CouponType } from '../net/records/CouponType';
 import { alert } from '../platform/dialogs';
 import type { ItemCoupon } from '../stores/item/itemState';
 import { UserStore } from '../stores/UserStore';
 import { isSameId } from '../text/isSameId';
-import { CouponType } from '../ui/CouponType';
-import { Heading } from '../ui/Heading';
-import { Sheet } from '../ui/Sheet';
+import { Sheet } from '../ui/modals/Sheet';
+import { Heading } from '../ui/text/Heading';
 import { claimSellerCoupon } from './claimSellerCoupon';
 import { FollowAlarmModal } from './FollowAlarmModal';
 import { SellerCouponCard } from './SellerCouponCard';

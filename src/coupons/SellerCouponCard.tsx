@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
+import { CouponType } from '../net/records/CouponType';
 import type { ItemCoupon } from '../stores/item/itemState';
 import { formatToKoreanDateMidnightKST } from '../text/formatToKoreanDateMidnightKST';
 import { won } from '../text/won';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { CouponType } from '../ui/CouponType';
-import { GrayText } from '../ui/GrayText';
-import { ImageManager } from '../ui/ImageManager';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { GrayText } from '../ui/text/GrayText';
+import { TextAtom } from '../ui/text/TextAtom';
 import { couponValue } from './describeCoupon';
 
 export function describeCouponTerms({ condition, couponInfo }: ItemCoupon): string {

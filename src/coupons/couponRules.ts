@@ -2,11 +2,11 @@ import { isInTheme } from '../catalog/legacy/legacyCouponPrice';
 import { campaignCouponOrigin, isCampaignCoupon } from '../catalog/price/productPrice';
 import { entryPointOf } from '../navigation/entryPoint';
 import type { ThemeDeal } from '../net/endpoints/deals';
+import { CouponType } from '../net/records/CouponType';
 import type { Order } from '../net/records/Order';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { priceBeforeCouponOf } from '../stores/order/prices';
 import { isSameId } from '../text/isSameId';
-import { CouponType } from '../ui/CouponType';
 
 interface CouponContext {
   order: Order;

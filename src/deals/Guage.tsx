@@ -4,8 +4,8 @@ import { useNativeDriver } from '../platform/nativeDriver';
 import { prefersReducedMotion } from '../platform/prefersReducedMotion';
 import { percent } from '../text/percent';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
-import { TextAtom } from '../ui/TextAtom';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { TextAtom } from '../ui/text/TextAtom';
 
 interface Props {
   value?: number;

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { withCommas } from '../text/withCommas';
-import { GrayText } from '../ui/GrayText';
+import { GrayText } from '../ui/text/GrayText';
 import { Guage } from './Guage';
 import { stockPerDeal } from './stockPerDeal';
 

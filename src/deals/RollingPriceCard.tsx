@@ -9,15 +9,15 @@ import { RemotePicture } from '../platform/RemotePicture';
 import { UserStore } from '../stores/UserStore';
 import { percentSign } from '../text/percent';
 import { wonUnit } from '../text/won';
-import { AnimatedNumber } from '../ui/AnimatedNumber';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { getSafeThumbnail } from '../ui/getSafeThumbnail';
-import { ImageManager } from '../ui/ImageManager';
-import { RedText } from '../ui/RedText';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
+import { getSafeThumbnail } from '../ui/pictures/getSafeThumbnail';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { AnimatedNumber } from '../ui/text/AnimatedNumber';
+import { BlackText } from '../ui/text/BlackText';
+import { RedText } from '../ui/text/RedText';
+import { TextAtom } from '../ui/text/TextAtom';
 
 interface Props {
   item: LegacyItem;

@@ -4,14 +4,14 @@ import { DealItemHorizontalList } from '../deals/time/DealItemHorizontalList';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { unwrap } from '../net/unwrap';
-import { GrayText } from '../ui/GrayText';
-import { Heading } from '../ui/Heading';
-import { ImageManager } from '../ui/ImageManager';
+import { Touchable } from '../ui/buttons/Touchable';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
 import { Skeleton } from '../ui/lists/Skeleton';
-import { SizedPicture } from '../ui/SizedPicture';
-import { Touchable } from '../ui/Touchable';
-import { useRefetchCacheWhenStale } from '../ui/useRefetchCacheWhenStale';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { useRefetchCacheWhenStale } from '../ui/loading/useRefetchCacheWhenStale';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { SizedPicture } from '../ui/pictures/SizedPicture';
+import { GrayText } from '../ui/text/GrayText';
+import { Heading } from '../ui/text/Heading';
 
 interface Props {
   enteringComponent: string;

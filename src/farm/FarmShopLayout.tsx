@@ -5,10 +5,10 @@ import { usePreventGrovioAbusing } from '../missions/usePreventGrovioAbusing';
 import { entryPointOf } from '../navigation/entryPoint';
 import { ItemStore } from '../stores/ItemStore';
 import { useSetJourneyBlock } from '../stores/item/useSetJourneyBlock';
-import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
-import { SizedPicture } from '../ui/SizedPicture';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
+import { SizedPicture } from '../ui/pictures/SizedPicture';
+import { BasicHeader } from '../ui/screens/BasicHeader';
 
 export const farmBannerHeightToWidth = 91 / 359;
 

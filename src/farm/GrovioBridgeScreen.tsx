@@ -9,11 +9,11 @@ import { BackendApis } from '../net/BackendApis';
 import { useConfirmedToggle } from '../stores/experiments/useConfirmedToggle';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
-import { NoticeAlertModal } from '../ui/NoticeAlertModal';
-import { PicturePage } from '../ui/PicturePage';
-import { pictureUrls } from '../ui/pictureUrls';
-import { ScreenLoading } from '../ui/ScreenLoading';
-import { TextAtom } from '../ui/TextAtom';
+import { NoticeAlertModal } from '../ui/modals/NoticeAlertModal';
+import { pictureUrls } from '../ui/pictures/pictureUrls';
+import { PicturePage } from '../ui/screens/PicturePage';
+import { ScreenLoading } from '../ui/screens/ScreenLoading';
+import { TextAtom } from '../ui/text/TextAtom';
 
 type Page = ComponentProps<typeof PicturePage>;
 

@@ -4,13 +4,13 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { claimPhotoReviewReward } from '../reviews/write/claimPhotoReviewReward';
 import { openReview } from '../reviews/write/openReview';
 import { OrderStore } from '../stores/OrderStore';
-import { BasicButton } from '../ui/BasicButton';
-import { BasicHeader } from '../ui/BasicHeader';
+import { BasicButton } from '../ui/buttons/BasicButton';
+import { GoShoppingButton } from '../ui/buttons/GoShoppingButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { GoShoppingButton } from '../ui/GoShoppingButton';
+import { useOneAtATime } from '../ui/hooks/useOneAtATime';
 import { ItemSummaryComponent } from '../ui/ItemSummaryComponent';
 import { ListStateView } from '../ui/lists/ListStateView';
-import { useOneAtATime } from '../ui/useOneAtATime';
+import { BasicHeader } from '../ui/screens/BasicHeader';
 
 /** Lists orders for which a review with photos earns water in the farming game. */
 export const GrovioPhotoReviewScreen = observer(function GrovioPhotoReviewScreen() {

@@ -6,12 +6,12 @@ import { alert } from '../platform/dialogs';
 import type { PressedProfile } from '../stores/PressedProfile';
 import { UserStore } from '../stores/UserStore';
 import type { UserRelation } from '../stores/user/relations';
-import { BasicButton } from '../ui/BasicButton';
+import { BasicButton } from '../ui/buttons/BasicButton';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { DoubleProfileImage } from '../ui/DoubleProfileImage';
-import { GrayText } from '../ui/GrayText';
-import { ProfileImageWithName } from '../ui/ProfileImageWithName';
-import { Touchable } from '../ui/Touchable';
+import { DoubleProfileImage } from '../ui/pictures/DoubleProfileImage';
+import { ProfileImageWithName } from '../ui/pictures/ProfileImageWithName';
+import { GrayText } from '../ui/text/GrayText';
 import {
   acceptFriend,
   deleteFriend,

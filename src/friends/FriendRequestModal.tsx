@@ -10,12 +10,12 @@ import { alert } from '../platform/dialogs';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
-import { BasicButton } from '../ui/BasicButton';
-import { CenteredModal } from '../ui/CenteredModal';
-import { GrayText } from '../ui/GrayText';
-import { Heading } from '../ui/Heading';
-import { ProfileImageWithName } from '../ui/ProfileImageWithName';
-import { Touchable } from '../ui/Touchable';
+import { BasicButton } from '../ui/buttons/BasicButton';
+import { Touchable } from '../ui/buttons/Touchable';
+import { CenteredModal } from '../ui/modals/CenteredModal';
+import { ProfileImageWithName } from '../ui/pictures/ProfileImageWithName';
+import { GrayText } from '../ui/text/GrayText';
+import { Heading } from '../ui/text/Heading';
 import { acceptFriend, applyBackendRelation, sendFriendRequest } from './friendship';
 
 interface Props {

@@ -1,7 +1,7 @@
 import { StyleSheet, type TextInputProps, View } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
-import { TextInput } from '../ui/TextInput';
+import { TextInput } from '../ui/inputs/TextInput';
+import { ImageManager } from '../ui/pictures/ImageManager';
 
 export const FriendSearchField = (props: TextInputProps) => (
   <View style={styles.box}>

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { Sheet } from '../ui/Sheet';
+import { Sheet } from '../ui/modals/Sheet';
 import { PersonalPageSheetContent } from './PersonalPageSheetContent';
 
 const height = 270;

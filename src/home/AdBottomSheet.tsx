@@ -15,12 +15,12 @@ import { readStored } from '../platform/storage';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { hideUntilMidnight } from '../stores/hideUntilMidnight';
 import { UserStore } from '../stores/UserStore';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { resize } from '../ui/resize';
-import { Sheet } from '../ui/Sheet';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
+import { Sheet } from '../ui/modals/Sheet';
+import { resize } from '../ui/pictures/resize';
+import { TextAtom } from '../ui/text/TextAtom';
 import { useLoadedAutoPopup } from '../welcome/useAutoPopup';
 import { CloseIconComponent } from './CloseIconComponent';
 

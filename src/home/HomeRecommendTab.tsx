@@ -14,7 +14,7 @@ import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
-import { useAndroidBack } from '../ui/useAndroidBack';
+import { useAndroidBack } from '../ui/hooks/useAndroidBack';
 import { HomeBrowsingRewardBanner } from './HomeBrowsingRewardBanner';
 import { HomeBrowsingRewardInitialBanner } from './HomeBrowsingRewardInitialBanner';
 import { type HomeSectionName, homeSectionHeights } from './homeSections';

@@ -5,9 +5,9 @@ import { useTabHighlight } from '../navigation/useTabHighlight';
 import { BundledPicture } from '../platform/BundledPicture';
 import { RemotePicture } from '../platform/RemotePicture';
 import { ColorPalette } from '../ui/ColorPalette';
-import { startPictures } from '../ui/startPictures';
-import { TextAtom } from '../ui/TextAtom';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
+import { startPictures } from '../ui/pictures/startPictures';
+import { TextAtom } from '../ui/text/TextAtom';
 import type { HomeTab } from './homeTabs';
 
 const red = ColorPalette.dealRed;

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { injectedComponents } from '../navigation/injectedComponents';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
 import { type HomeSectionName, homeSectionHeights } from './homeSections';
 
 /** Reserves the section's height until the content has loaded. */

@@ -5,8 +5,8 @@ import { isAllowedOrigin } from '../config/isAllowedOrigin';
 import { nativeVersion } from '../platform/device';
 import { AuthStore } from '../stores/AuthStore';
 import { UserStore } from '../stores/UserStore';
-import { DelayedBackButton } from '../ui/DelayedBackButton';
-import { FullPageLoading } from '../ui/FullPageLoading';
+import { DelayedBackButton } from '../ui/screens/DelayedBackButton';
+import { FullPageLoading } from '../ui/screens/FullPageLoading';
 import { BridgedPage } from '../webview/BridgedPage';
 import { withSessionToken } from '../webview/withSessionToken';
 

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import type { WebViewProps } from '../platform/WebView';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Sheet } from '../ui/Sheet';
-import { Touchable } from '../ui/Touchable';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
+import { Sheet } from '../ui/modals/Sheet';
+import { BlackText } from '../ui/text/BlackText';
 import { defaultWebViewProps } from '../webview/defaultWebViewProps';
 import { PlainPage } from '../webview/PlainPage';
 import { BOTTOM_SHEET_INJECTED_JS } from '../webview/previewScript';

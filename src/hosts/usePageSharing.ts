@@ -14,7 +14,7 @@ import { shareText } from '../platform/shareSheet';
 import { useIsBGroup } from '../stores/experiments/useIsBGroup';
 import { UserStore } from '../stores/UserStore';
 import { toKoreanTime } from '../text/toKoreanTime';
-import { useFocusCheck } from '../ui/useFocusCheck';
+import { useFocusCheck } from '../ui/hooks/useFocusCheck';
 import type { WebPage } from '../webview/WebPage';
 
 export interface ShareRequest {

@@ -3,7 +3,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { pause } from '../platform/pause';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
-import { pictureUrls } from '../ui/pictureUrls';
+import { pictureUrls } from '../ui/pictures/pictureUrls';
 import { followLink, followLinks, noOpenScreens, renderShopInTest } from './renderShopInTest';
 
 const backend = testBackend();

@@ -3,7 +3,7 @@ import { mainStack } from '../navigation/mainStack';
 import type { RouteName } from '../navigation/routes';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
-import { pictureUrls } from '../ui/pictureUrls';
+import { pictureUrls } from '../ui/pictures/pictureUrls';
 import { acceptCouponGift } from './acceptCouponGift';
 import { openCheckIn, openCheckInInvitation } from './checkInLinks';
 import { guideInvitedUser } from './guideInvitedUser';

@@ -4,7 +4,7 @@ import { BackendApis } from '../net/BackendApis';
 import { safeTimeOut } from '../platform/safeTimeOut';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
-import { retryFailedQueries } from '../ui/useSharedRetry';
+import { retryFailedQueries } from '../ui/loading/useSharedRetry';
 import type { LinkQuery } from './linkActions';
 import { withNavigationGuard } from './linkRequests';
 

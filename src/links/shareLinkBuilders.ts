@@ -1,5 +1,5 @@
 import { AppConfig } from '../config/AppConfig';
-import { pictureUrls } from '../ui/pictureUrls';
+import { pictureUrls } from '../ui/pictures/pictureUrls';
 import type { LinkPreview } from './shortLinkService';
 
 interface Share extends LinkPreview {

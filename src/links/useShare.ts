@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { shareText } from '../platform/shareSheet';
-import { useFocusCheck } from '../ui/useFocusCheck';
+import { useFocusCheck } from '../ui/hooks/useFocusCheck';
 import { showShareFailure } from './showShareFailure';
 
 /** Returns a function that shares a text. The share sheet doesn't open if the user has left the screen meanwhile. */

@@ -4,7 +4,7 @@ import type { BrowsingMission } from '../navigation/BrowsingMission';
 import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 import type { ServiceResponse } from '../net/service';
 import { useSetJourneyBlock } from '../stores/item/useSetJourneyBlock';
-import { BasicHeader } from '../ui/BasicHeader';
+import { BasicHeader } from '../ui/screens/BasicHeader';
 import { BrowsingMissionBar } from './BrowsingMissionBar';
 import { useBrowsingMission } from './useBrowsingMission';
 

@@ -5,9 +5,9 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import type { WebViewHandle, WebViewNavigation } from '../platform/WebView';
+import { IconButton } from '../ui/buttons/IconButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Heading } from '../ui/Heading';
-import { IconButton } from '../ui/IconButton';
+import { Heading } from '../ui/text/Heading';
 import { PlainPage } from '../webview/PlainPage';
 
 const log = (action: string, description: string) =>

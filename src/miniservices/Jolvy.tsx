@@ -21,7 +21,7 @@ import { alert } from '../platform/dialogs';
 import { openOutside } from '../platform/links';
 import { vibrate } from '../platform/vibration';
 import { UserStore } from '../stores/UserStore';
-import { DarkStatusBar } from '../ui/DarkStatusBar';
+import { DarkStatusBar } from '../ui/screens/DarkStatusBar';
 import type { PageMessageHandlers } from '../webview/createPageListener';
 import type { PageCommand } from '../webview/pageCommands';
 import { uploadContactsForPage } from './uploadContactsForPage';

@@ -16,7 +16,7 @@ import { KeshoBackendApis } from '../net/miniServiceBackends';
 import { haptic, vibrate } from '../platform/vibration';
 import { AB } from '../stores/experiments/legacyAB';
 import { UserStore } from '../stores/UserStore';
-import { FullPageLoading } from '../ui/FullPageLoading';
+import { FullPageLoading } from '../ui/screens/FullPageLoading';
 import type { PageMessageHandlers } from '../webview/createPageListener';
 import type { PageCommand } from '../webview/pageCommands';
 import { useOnBackground } from './useOnBackground';

@@ -20,7 +20,7 @@ import { openAppSettings, openOutside } from '../platform/links';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
 import { NubeloStore } from '../stores/NubeloStore';
 import { UserStore } from '../stores/UserStore';
-import { DarkStatusBar } from '../ui/DarkStatusBar';
+import { DarkStatusBar } from '../ui/screens/DarkStatusBar';
 import type { PageMessageHandlers } from '../webview/createPageListener';
 import { type PageMessage, parsePageMessage } from '../webview/PageMessage';
 import type { PageCommand } from '../webview/pageCommands';

@@ -5,10 +5,10 @@ import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { currentAppState, onAppStateChange } from '../platform/appState';
 import { pause } from '../platform/pause';
-import { BasicHeader } from '../ui/BasicHeader';
-import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ScreenMessage } from '../ui/ScreenMessage';
+import { BasicHeader } from '../ui/screens/BasicHeader';
+import { ScreenMessage } from '../ui/screens/ScreenMessage';
+import { BlackText } from '../ui/text/BlackText';
 import { AdjoeSDK } from './AdjoeSDK';
 
 /** The pause after `initialize`, because the provider's offers aren't available right away. */

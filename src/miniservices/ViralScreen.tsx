@@ -11,7 +11,7 @@ import { useServiceHost } from '../hosts/useServiceHost';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { GameStore } from '../stores/GameStore';
 import { ViralStore } from '../stores/ViralStore';
-import { DarkStatusBar } from '../ui/DarkStatusBar';
+import { DarkStatusBar } from '../ui/screens/DarkStatusBar';
 import type { PageMessageHandlers } from '../webview/createPageListener';
 import { DEFAULT_INJECTED_JAVASCRIPT } from '../webview/pageScripts';
 

@@ -1,7 +1,7 @@
 import { uploadTreasureHuntProof } from '../net/miniServiceBackends';
 import { alert } from '../platform/dialogs';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
-import { pickWithPermission } from '../ui/pickWithPermission';
+import { pickWithPermission } from '../ui/inputs/pickWithPermission';
 import type { WebPage } from '../webview/WebPage';
 
 const openPicker = () =>

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { RemotePicture } from '../platform/RemotePicture';
-import { CenteredModal } from '../ui/CenteredModal';
+import { MainButton } from '../ui/buttons/MainButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Heading } from '../ui/Heading';
-import { MainButton } from '../ui/MainButton';
-import { pictureUrls } from '../ui/pictureUrls';
-import { resize } from '../ui/resize';
-import { Text } from '../ui/Text';
+import { CenteredModal } from '../ui/modals/CenteredModal';
+import { pictureUrls } from '../ui/pictures/pictureUrls';
+import { resize } from '../ui/pictures/resize';
+import { Heading } from '../ui/text/Heading';
+import { Text } from '../ui/text/Text';
 
 interface Props {
   visible: boolean;

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { MissionStore } from '../stores/MissionStore';
-import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { TextAtom } from '../ui/TextAtom';
+import { BlackText } from '../ui/text/BlackText';
+import { TextAtom } from '../ui/text/TextAtom';
 import { RewardClaimBar } from './RewardClaimBar';
 import type { RewardClaim } from './useRewardClaim';
 

@@ -1,12 +1,12 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 import { addObjectParticle } from '../text/addObjectParticle';
-import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { RedText } from '../ui/RedText';
-import { SlideAnimation } from '../ui/SlideAnimation';
-import { TextAtom } from '../ui/TextAtom';
-import { useInterval } from '../ui/useInterval';
+import { useInterval } from '../ui/hooks/useInterval';
+import { SlideAnimation } from '../ui/pictures/SlideAnimation';
+import { BlackText } from '../ui/text/BlackText';
+import { RedText } from '../ui/text/RedText';
+import { TextAtom } from '../ui/text/TextAtom';
 import { MissionBar } from './MissionBar';
 import { RewardClaimBar } from './RewardClaimBar';
 import { type RewardClaimResult, useRewardClaim } from './useRewardClaim';

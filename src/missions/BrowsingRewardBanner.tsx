@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Text } from '../ui/Text';
-import { TextAtom } from '../ui/TextAtom';
+import { Text } from '../ui/text/Text';
+import { TextAtom } from '../ui/text/TextAtom';
 import { useBrowsingRewardStore } from './useBrowsingRewardStore';
 
 interface Props {

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { RemotePicture } from '../platform/RemotePicture';
-import { pictureUrls } from '../ui/pictureUrls';
-import { resize } from '../ui/resize';
+import { pictureUrls } from '../ui/pictures/pictureUrls';
+import { resize } from '../ui/pictures/resize';
 import { FloatingRewardBadge } from './FloatingRewardBadge';
 import { PurchaseRewardNotice } from './PurchaseRewardNotice';
 import { RewardBadge } from './RewardBadge';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Touchable } from '../ui/Touchable';
-import { WhiteText } from '../ui/WhiteText';
+import { WhiteText } from '../ui/text/WhiteText';
 
 interface Props {
   /** Shown between the two texts, and highlighted if it is a number. */

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { Touchable } from '../ui/Touchable';
-import { WhiteText } from '../ui/WhiteText';
+import { Touchable } from '../ui/buttons/Touchable';
+import { WhiteText } from '../ui/text/WhiteText';
 
 const noticeDurationMs = 3000;
 

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { WhiteTextTimer } from '../ui/WhiteTextTimer';
+import { WhiteTextTimer } from '../ui/timers/WhiteTextTimer';
 import { missionHighlightColor } from './MissionBar';
 
 type Props = Pick<

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { Touchable } from '../ui/Touchable';
+import { Touchable } from '../ui/buttons/Touchable';
 
 interface Props {
   /** Image of the service that rewards purchases. */

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { wonUnit } from '../text/won';
-import { AnimatedNumber } from '../ui/AnimatedNumber';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Heading } from '../ui/Heading';
-import { ImageManager } from '../ui/ImageManager';
-import { TextAtom } from '../ui/TextAtom';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { AnimatedNumber } from '../ui/text/AnimatedNumber';
+import { Heading } from '../ui/text/Heading';
+import { TextAtom } from '../ui/text/TextAtom';
 import { RewardModal } from './RewardModal';
 import { rollMs, useRewardReveal } from './useRewardReveal';
 

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { CenteredModal } from '../ui/CenteredModal';
-import { CloseButton } from '../ui/CloseButton';
+import { CloseButton } from '../ui/buttons/CloseButton';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Touchable } from '../ui/Touchable';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { WhiteText } from '../ui/WhiteText';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
+import { CenteredModal } from '../ui/modals/CenteredModal';
+import { WhiteText } from '../ui/text/WhiteText';
 
 export interface RewardModalProps {
   visible: boolean;

@@ -4,8 +4,8 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { entryPointOf } from '../navigation/entryPoint';
 import { BundledPicture } from '../platform/BundledPicture';
 import { ItemStore } from '../stores/ItemStore';
-import { ScrollToTopButton } from '../ui/ScrollToTopButton';
-import { startPictures } from '../ui/startPictures';
+import { ScrollToTopButton } from '../ui/buttons/ScrollToTopButton';
+import { startPictures } from '../ui/pictures/startPictures';
 import { PurchaseRewardNotice, usePurchaseRewardNotice } from './PurchaseRewardNotice';
 import { RewardBadge } from './RewardBadge';
 

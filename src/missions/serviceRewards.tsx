@@ -4,7 +4,7 @@ import { BackendApis } from '../net/BackendApis';
 import type { IdempotencyKey } from '../net/idempotencyKeys';
 import type { ServiceResponse } from '../net/service';
 import { UserStore } from '../stores/UserStore';
-import { ImageManager, type PictureName } from '../ui/ImageManager';
+import { ImageManager, type PictureName } from '../ui/pictures/ImageManager';
 import { FloatingRewardBadge } from './FloatingRewardBadge';
 
 const createRewardBadge = (source: PictureName, noticeOpacity?: number) =>

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { MissionStore } from '../stores/MissionStore';
 import { toEpochMs } from '../text/toKoreanTime';
-import { useInterval } from '../ui/useInterval';
+import { useInterval } from '../ui/hooks/useInterval';
 
 const stepMs = 1200;
 

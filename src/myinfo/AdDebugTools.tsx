@@ -5,9 +5,9 @@ import { adMediation } from '../platform/adMediation';
 import { reportFailure } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
 import { googleAds } from '../platform/googleAds';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { TextAtom } from '../ui/text/TextAtom';
 
 const test = { product: 'TEST', placement: 'TEST_MISSION_REWARD' };
 

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
 import { reportMessage } from '../platform/crashReporter';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { TextAtom } from '../ui/text/TextAtom';
 
 const lines = [
   ['법인명', AppConfig.company.name],

@@ -7,7 +7,7 @@ import { FloatingModule } from '../stores/FloatingModule';
 import { UserStore } from '../stores/UserStore';
 import { safeCodepushVersionCompare } from '../text/safeCodepushVersionCompare';
 import { toEpochMs } from '../text/toKoreanTime';
-import { SwitchRow } from '../ui/SwitchRow';
+import { SwitchRow } from '../ui/inputs/SwitchRow';
 
 const newUsersSince = Date.parse('2024-10-08T00:00:00+09:00');
 

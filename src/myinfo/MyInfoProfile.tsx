@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { UserStore } from '../stores/UserStore';
 import { getProfilePhotoUri } from '../stores/user/profilePhoto';
-import { Avatar } from '../ui/Avatar';
-import { avatarPropsOf } from '../ui/avatarPropsOf';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { Avatar } from '../ui/pictures/Avatar';
+import { avatarPropsOf } from '../ui/pictures/avatarPropsOf';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { BlackText } from '../ui/text/BlackText';
+import { TextAtom } from '../ui/text/TextAtom';
 import { changeProfilePhoto } from './changeProfilePhoto';
 
 export const MyInfoProfile = observer(function MyInfoProfile() {

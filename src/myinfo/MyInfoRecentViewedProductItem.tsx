@@ -12,7 +12,7 @@ import { ProductCardSalePriceTextSkeleton } from '../catalog/price/ProductCardSa
 import { useMinVariantGroupPrice } from '../catalog/price/useMinVariantGroupPrice';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { Skeleton } from '../ui/lists/Skeleton';
-import { TextAtom } from '../ui/TextAtom';
+import { TextAtom } from '../ui/text/TextAtom';
 import type { MyInfoRecentViewedProductItem_Product$key } from './__generated__/MyInfoRecentViewedProductItem_Product.graphql';
 
 export const SIZE = 128;

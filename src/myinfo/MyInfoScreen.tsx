@@ -7,7 +7,7 @@ import { usePhoneLogin } from '../auth/usePhoneLogin';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
-import { FullPageLoading } from '../ui/FullPageLoading';
+import { FullPageLoading } from '../ui/screens/FullPageLoading';
 import { MyInfoMemberView } from './MyInfoMemberView';
 import { useMarkQuestionBannerSeen } from './useMarkQuestionBannerSeen';
 

@@ -9,11 +9,11 @@ import { UserStore } from '../stores/UserStore';
 import { getGatheringEndTime } from '../teams/gatheringWindow';
 import { getMemberCount } from '../teams/getMemberCount';
 import { TeamDealItemBase } from '../teams/TeamDealItemBase';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { resize } from '../ui/resize';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { resize } from '../ui/pictures/resize';
+import { BlackText } from '../ui/text/BlackText';
+import { TextAtom } from '../ui/text/TextAtom';
 
 /** The user's team that still needs members. */
 export const MyTeamOrderComponent = observer(function MyTeamOrderComponent() {

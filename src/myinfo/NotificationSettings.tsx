@@ -6,15 +6,15 @@ import { reportMessage } from '../platform/crashReporter';
 import { safeTimeOut } from '../platform/safeTimeOut';
 import { StepCounterModule } from '../stores/StepCounterModule';
 import { UserStore } from '../stores/UserStore';
-import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ElementListModal, type ModalElement } from '../ui/ElementListModal';
-import { marketingConsentResultNotice } from '../ui/marketingConsentResultNotice';
-import { ScreenScrollView } from '../ui/ScreenScrollView';
-import { SwitchRow } from '../ui/SwitchRow';
-import { TextAtom } from '../ui/TextAtom';
-import { useFocusCheck } from '../ui/useFocusCheck';
-import { useOneAtATime } from '../ui/useOneAtATime';
+import { useFocusCheck } from '../ui/hooks/useFocusCheck';
+import { useOneAtATime } from '../ui/hooks/useOneAtATime';
+import { SwitchRow } from '../ui/inputs/SwitchRow';
+import { ElementListModal, type ModalElement } from '../ui/modals/ElementListModal';
+import { marketingConsentResultNotice } from '../ui/modals/marketingConsentResultNotice';
+import { BasicHeader } from '../ui/screens/BasicHeader';
+import { ScreenScrollView } from '../ui/screens/ScreenScrollView';
+import { TextAtom } from '../ui/text/TextAtom';
 import { FloatingButtonSwitchRow } from './FloatingButtonSwitchRow';
 import {
   isNotificationSettingOn,

@@ -6,9 +6,9 @@ import { reportFailure } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
 import { AB } from '../stores/experiments/AB';
 import { UserStore } from '../stores/UserStore';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { TextAtom } from '../ui/text/TextAtom';
 
 const ok = { text: '확인' };
 

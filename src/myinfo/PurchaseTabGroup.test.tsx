@@ -8,7 +8,7 @@ import { press } from '../platform/pressInTest';
 import { OrderStore } from '../stores/OrderStore';
 import { setUpRequestSession } from '../stores/setUpRequestSession';
 import { startSessionForTest } from '../stores/signInForTest';
-import { Badge } from '../ui/Badge';
+import { Badge } from '../ui/pictures/Badge';
 import { PurchaseTabGroup } from './PurchaseTabGroup';
 
 const backend = testBackend();

@@ -9,13 +9,13 @@ import { BackendApis } from '../net/BackendApis';
 import type { OrderStatus } from '../net/records/Order';
 import { UserStore } from '../stores/UserStore';
 import { toKoreanTime } from '../text/toKoreanTime';
-import { Badge } from '../ui/Badge';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager, type PictureName } from '../ui/ImageManager';
 import { useOwnOrders } from '../ui/lists/useOwnOrders';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { Badge } from '../ui/pictures/Badge';
+import { ImageManager, type PictureName } from '../ui/pictures/ImageManager';
+import { BlackText } from '../ui/text/BlackText';
+import { TextAtom } from '../ui/text/TextAtom';
 
 const activeOrderStatuses: OrderStatus[] = [
   'team-gathering',

@@ -17,10 +17,10 @@ import { UserStore } from '../stores/UserStore';
 import { refetchUserInfo } from '../stores/user/loadUserInfo';
 import { showToast } from '../stores/user/toast';
 import { outcomeUnknownMessage } from '../text/outcomeUnknownMessage';
-import { BasicHeader } from '../ui/BasicHeader';
-import { MainButton } from '../ui/MainButton';
-import { useMountedRef } from '../ui/useMountedRef';
-import { useOneAtATime } from '../ui/useOneAtATime';
+import { MainButton } from '../ui/buttons/MainButton';
+import { useMountedRef } from '../ui/hooks/useMountedRef';
+import { useOneAtATime } from '../ui/hooks/useOneAtATime';
+import { BasicHeader } from '../ui/screens/BasicHeader';
 
 const getPhoneNumberError = (phoneNumber: string) =>
   phoneNumber === UserStore.userInfo.phoneNumber

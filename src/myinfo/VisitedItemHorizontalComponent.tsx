@@ -2,13 +2,13 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { HorizontalProductRow } from '../catalog/HorizontalProductRow';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { BlackText } from '../ui/BlackText';
-import { Divider } from '../ui/Divider';
-import { ImageManager } from '../ui/ImageManager';
+import { Touchable } from '../ui/buttons/Touchable';
 import { useFirstProducts } from '../ui/lists/useFirstProducts';
 import { useRetryOnFocus } from '../ui/lists/useRetryOnFocus';
-import { MyInfoTitleText } from '../ui/MyInfoTitleText';
-import { Touchable } from '../ui/Touchable';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { Divider } from '../ui/screens/Divider';
+import { MyInfoTitleText } from '../ui/screens/MyInfoTitleText';
+import { BlackText } from '../ui/text/BlackText';
 import { HorizontalTitleComponent } from '../wishes/HorizontalTitleComponent';
 import { useRecentlyViewedProducts } from '../wishes/RecentViewedProductsLoader';
 import {

@@ -1,7 +1,7 @@
 import { pickProfilePhoto } from '../auth/pickProfilePhoto';
 import { alert } from '../platform/dialogs';
 import { saveProfilePhoto } from '../stores/user/profilePhoto';
-import { defaultPermissionMessages } from '../ui/pickWithPermission';
+import { defaultPermissionMessages } from '../ui/inputs/pickWithPermission';
 
 export async function changeProfilePhoto() {
   const photo = await pickProfilePhoto(defaultPermissionMessages);

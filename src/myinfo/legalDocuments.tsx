@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
-import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
+import { BasicHeader } from '../ui/screens/BasicHeader';
 import { PlainPage } from '../webview/PlainPage';
 
 const legalDocument = (title: string, url: string) =>

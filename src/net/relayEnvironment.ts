@@ -2,8 +2,8 @@
  * Relay's environment for GraphQL. A query fails if an error removes essential data, such as the price on the product
  * page. Otherwise, the missing data would look like an empty result.
  *
- * Components use `ui/useRelayQuery`, or `useLazyLoadQuery` from `ui/UnthrottledSuspense`. Other code uses
- * `fetchQuery(getRelayEnvironment(), query, variables)`.
+ * Components use `ui/loading/useRelayQuery`, or `useLazyLoadQuery` from `ui/screens/UnthrottledSuspense`. Other code
+ * uses `fetchQuery(getRelayEnvironment(), query, variables)`.
  */
 
 import {

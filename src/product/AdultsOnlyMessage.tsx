@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
+import { checkNavigateInappropriate } from '../catalog/checkNavigateInappropriate';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { UserStore } from '../stores/UserStore';
-import { checkNavigateInappropriate } from '../ui/checkNavigateInappropriate';
-import { ScreenMessage } from '../ui/ScreenMessage';
+import { ScreenMessage } from '../ui/screens/ScreenMessage';
 
 /** Shown instead of an adult product while safe search is on. */
 export const AdultsOnlyMessage = observer(function AdultsOnlyMessage() {

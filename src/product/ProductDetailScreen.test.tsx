@@ -10,7 +10,7 @@ import type { AddressInfo } from '../net/records/UserInfo';
 import { autoDismissDialogs, press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
-import { sharedClock } from '../ui/sharedClock';
+import { sharedClock } from '../ui/timers/sharedClock';
 import { ExchangeRefundScreen } from './notices/ExchangeRefundScreen';
 import { RequiredInfoScreen } from './notices/RequiredInfoScreen';
 import { ProductDetailScreen } from './ProductDetailScreen';

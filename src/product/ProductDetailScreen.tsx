@@ -1,8 +1,8 @@
 import { useRouteParams } from '../navigation/useRouteParams';
 import { prefetchBrandWeekMetaInfo } from '../purchase/brandWeek/brandWeekMetaInfo';
 import { prefetchVariloGateway, useVariloGateway } from '../stores/experiments/useVariloGateway';
-import { UnloadWhenBuried } from '../ui/UnloadWhenBuried';
-import { UnthrottledSuspense } from '../ui/UnthrottledSuspense';
+import { UnthrottledSuspense } from '../ui/screens/UnthrottledSuspense';
+import { UnloadWhenBuried } from '../ui/visibility/UnloadWhenBuried';
 import { canBeReopened } from './canBeReopened';
 import { ProductDetailScreenNative } from './ProductDetailScreenNative';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';

@@ -28,8 +28,8 @@ import { useCheckIfLinkReceived } from '../purchase/teams/useCheckIfLinkReceived
 import { useHasTeamSections } from '../purchase/teams/useHasTeamSections';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
-import { ScreenModal } from '../ui/ScreenModal';
-import { UnthrottledSuspense } from '../ui/UnthrottledSuspense';
+import { ScreenModal } from '../ui/modals/ScreenModal';
+import { UnthrottledSuspense } from '../ui/screens/UnthrottledSuspense';
 import type { ProductDetailScreenBody_Product$key } from './__generated__/ProductDetailScreenBody_Product.graphql';
 import { ProductDetailMainImages } from './hero/ProductDetailMainImages';
 import { ProductDetailScreenHeroSection } from './hero/ProductDetailScreenHeroSection';

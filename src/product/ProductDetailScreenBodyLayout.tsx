@@ -1,11 +1,11 @@
 import { type ComponentProps, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
-import { BottomBar } from '../ui/BottomBar';
 import { ColorPalette } from '../ui/ColorPalette';
-import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
-import { VisibilityProvider } from '../ui/lists/VisibilityProvider';
-import { SectionBoundary } from '../ui/SectionBoundary';
+import { BottomBar } from '../ui/screens/BottomBar';
+import { SectionBoundary } from '../ui/screens/SectionBoundary';
+import { IntersectionObserverProvider } from '../ui/visibility/IntersectionObserverProvider';
+import { VisibilityProvider } from '../ui/visibility/VisibilityProvider';
 
 interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWithHeaderV3<Row>>> {
   /**

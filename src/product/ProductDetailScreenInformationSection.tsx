@@ -4,7 +4,7 @@ import type { AnyRouteName } from '../navigation/RouteParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
 import { ColorPalette } from '../ui/ColorPalette';
-import { UnloadableView } from '../ui/UnloadWhenBuried';
+import { UnloadableView } from '../ui/visibility/UnloadWhenBuried';
 import type { ProductDetailScreenInformationSection_Product$key } from './__generated__/ProductDetailScreenInformationSection_Product.graphql';
 import { ProductDetailScreenInformationSectionItem } from './ProductDetailScreenInformationSectionItem';
 

@@ -3,10 +3,10 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { MissingPriceError } from '../net/relayEnvironment';
 import { afterNextFrame } from '../platform/afterNextFrame';
-import { ErrorBoundary } from '../ui/ErrorBoundary';
-import { UnthrottledSuspense } from '../ui/UnthrottledSuspense';
-import { useAndroidBack } from '../ui/useAndroidBack';
-import { useLeaveAfterFailure } from '../ui/useLeaveAfterFailure';
+import { useAndroidBack } from '../ui/hooks/useAndroidBack';
+import { ErrorBoundary } from '../ui/screens/ErrorBoundary';
+import { UnthrottledSuspense } from '../ui/screens/UnthrottledSuspense';
+import { useLeaveAfterFailure } from '../ui/screens/useLeaveAfterFailure';
 import { ProductDetailScreenQuery } from './ProductDetailScreenQuery';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
 

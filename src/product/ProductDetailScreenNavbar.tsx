@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import { IconButton } from '../ui/buttons/IconButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { goBackOnce } from '../ui/goBackOnce';
-import { IconButton } from '../ui/IconButton';
-import { UnloadableView } from '../ui/UnloadWhenBuried';
+import { goBackOnce } from '../ui/screens/goBackOnce';
+import { UnloadableView } from '../ui/visibility/UnloadWhenBuried';
 
 export function ProductDetailScreenNavbar({ shareButtonNode }: { shareButtonNode?: ReactNode }) {
   const { goBack } = useAppNavigation();

@@ -9,7 +9,7 @@ jest.mock('react-relay', () => ({
   useFragment: (_document: unknown, record: unknown) => record,
 }));
 const mockPortrait = jest.fn();
-jest.mock('../ui/Avatar', () => ({
+jest.mock('../ui/pictures/Avatar', () => ({
   Avatar: ({ source }: { source: unknown }) => {
     mockPortrait(JSON.stringify(source));
     return null;

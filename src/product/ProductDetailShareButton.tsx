@@ -1,4 +1,4 @@
-import { IconButton } from '../ui/IconButton';
+import { IconButton } from '../ui/buttons/IconButton';
 import { productDetailShareButtonStyle } from './ProductDetailScreenNavbar';
 import { useProductDetailShareHandler } from './useProductDetailShareHandler';
 

@@ -9,7 +9,7 @@ import type { ProductDetailScreenParams } from '../navigation/ProductDetailScree
 import { BackendApis } from '../net/BackendApis';
 import { RemotePicture } from '../platform/RemotePicture';
 import { ColorPalette } from '../ui/ColorPalette';
-import { resize } from '../ui/resize';
+import { resize } from '../ui/pictures/resize';
 
 /** Data of a mission in the farming game. */
 interface MissionPayload {

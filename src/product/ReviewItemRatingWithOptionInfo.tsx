@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { RenderRating } from '../reviews/RenderRating';
 import { toKoreanTime } from '../text/toKoreanTime';
-import { GrayText } from '../ui/GrayText';
-import { RedText } from '../ui/RedText';
+import { GrayText } from '../ui/text/GrayText';
+import { RedText } from '../ui/text/RedText';
 
 interface Props {
   ratingScore: number;

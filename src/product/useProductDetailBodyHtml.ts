@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { graphql, useFragment } from 'react-relay';
-import { resize } from '../ui/resize';
+import { resize } from '../ui/pictures/resize';
 import type {
   useProductDetailBodyHtml_Product$data,
   useProductDetailBodyHtml_Product$key,

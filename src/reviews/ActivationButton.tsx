@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { Touchable } from '../ui/buttons/Touchable';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
+import { TextAtom } from '../ui/text/TextAtom';
 
 interface Props {
   text: string;

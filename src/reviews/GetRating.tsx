@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { ImageManager } from '../ui/ImageManager';
-import { Touchable } from '../ui/Touchable';
+import { Touchable } from '../ui/buttons/Touchable';
+import { ImageManager } from '../ui/pictures/ImageManager';
 
 interface Props {
   name?: string;

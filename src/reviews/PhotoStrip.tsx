@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { RemotePicture } from '../platform/RemotePicture';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { resize } from '../ui/resize';
-import { Touchable } from '../ui/Touchable';
-import { UnloadableView } from '../ui/UnloadWhenBuried';
-import { useModalState } from '../ui/useModalState';
+import { useModalState } from '../ui/modals/useModalState';
+import { resize } from '../ui/pictures/resize';
+import { UnloadableView } from '../ui/visibility/UnloadWhenBuried';
 import { PhotoViewer } from './PhotoViewer';
 
 interface Props {

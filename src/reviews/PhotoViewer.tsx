@@ -4,11 +4,11 @@ import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { toHttps } from '../platform/toHttps';
 import { usePictureRetry } from '../platform/usePictureRetry';
+import { IconButton } from '../ui/buttons/IconButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { IconButton } from '../ui/IconButton';
-import { ScreenModal } from '../ui/ScreenModal';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { WhiteText } from '../ui/WhiteText';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
+import { ScreenModal } from '../ui/modals/ScreenModal';
+import { WhiteText } from '../ui/text/WhiteText';
 import { usePhotoGestures } from './usePhotoGestures';
 
 interface Props {

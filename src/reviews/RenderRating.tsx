@@ -1,5 +1,5 @@
-import { ImageManager } from '../ui/ImageManager';
-import { ScreenReaderLabel } from '../ui/ScreenReaderLabel';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { ScreenReaderLabel } from '../ui/text/ScreenReaderLabel';
 
 const starIndexes = [0, 1, 2, 3, 4];
 

@@ -5,11 +5,11 @@ import type { ItemReview } from '../net/records/ItemReview';
 import { AB } from '../stores/experiments/legacyAB';
 import { UserStore } from '../stores/UserStore';
 import { toKoreanTime } from '../text/toKoreanTime';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { RedText } from '../ui/RedText';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { BlackText } from '../ui/text/BlackText';
+import { RedText } from '../ui/text/RedText';
+import { TextAtom } from '../ui/text/TextAtom';
 import { PhotoStrip } from './PhotoStrip';
 import { RenderRating } from './RenderRating';
 

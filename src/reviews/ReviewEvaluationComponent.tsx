@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
 import type { ItemReview } from '../net/records/ItemReview';
 import { UserStore } from '../stores/UserStore';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { BlackText } from '../ui/text/BlackText';
+import { TextAtom } from '../ui/text/TextAtom';
 import { ActivationButton } from './ActivationButton';
 import { useReportOrBlockReviewHandler } from './useReportOrBlockReviewHandler';
 

@@ -9,7 +9,7 @@ import { WindowInTest } from '../platform/WindowInTest';
 import { enterAsGuestForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { outcomeUnknownMessage } from '../text/outcomeUnknownMessage';
-import { ImageManager } from '../ui/ImageManager';
+import { ImageManager } from '../ui/pictures/ImageManager';
 import { GetRating } from './GetRating';
 import { toOffsetPage } from './list/toOffsetPage';
 import { bodySizeText } from './ReviewComponent';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { ItemReview } from '../net/records/ItemReview';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ProfileImageWithName } from '../ui/ProfileImageWithName';
+import { ProfileImageWithName } from '../ui/pictures/ProfileImageWithName';
 import { ReviewComponent } from './ReviewComponent';
 import { ReviewEvaluationComponent } from './ReviewEvaluationComponent';
 

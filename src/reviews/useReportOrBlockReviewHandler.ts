@@ -2,7 +2,7 @@ import { BackendApis } from '../net/BackendApis';
 import type { ServiceResponse } from '../net/service';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
-import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
+import { showOutcomeUnknown } from '../ui/modals/showOutcomeUnknown';
 
 /** Any status outside 400 to 599 means success, because the endpoints use different codes for success. */
 const isAccepted = ({ status }: ServiceResponse) => !(status >= 400 && status < 600);

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { getAccessibilityProps } from '../platform/getAccessibilityProps';
 import { RemotePicture } from '../platform/RemotePicture';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { resize } from '../ui/resize';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { resize } from '../ui/pictures/resize';
+import { TextAtom } from '../ui/text/TextAtom';
 import { TileLine } from './TileLine';
 
 export interface BrandDeal {

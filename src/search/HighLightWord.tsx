@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Text } from '../ui/Text';
+import { Text } from '../ui/text/Text';
 
 interface Props {
   /** The suggested query. */

@@ -2,10 +2,10 @@ import { StyleSheet } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
 import { RemotePicture } from '../platform/RemotePicture';
 import { UserStore } from '../stores/UserStore';
-import { pictureUrls } from '../ui/pictureUrls';
-import { resize } from '../ui/resize';
-import { Touchable } from '../ui/Touchable';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { Touchable } from '../ui/buttons/Touchable';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
+import { pictureUrls } from '../ui/pictures/pictureUrls';
+import { resize } from '../ui/pictures/resize';
 
 type SearchBannerType = 'NonSignUpUserGrovio' | 'NonSignUpUserCoupon';
 

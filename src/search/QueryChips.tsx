@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
+import { BlackText } from '../ui/text/BlackText';
 import { DeleteButton } from './DeleteButton';
 
 interface Props {

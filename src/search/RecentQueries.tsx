@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { ItemScreenTitleText } from '../ui/screens/ItemScreenTitleText';
+import { TextAtom } from '../ui/text/TextAtom';
 import { DeleteButton } from './DeleteButton';
 import type { SearchHistory } from './SearchHistory';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { getAccessibilityProps } from '../platform/getAccessibilityProps';
-import { BasicButton } from '../ui/BasicButton';
-import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
+import { BasicButton } from '../ui/buttons/BasicButton';
+import { ItemScreenTitleText } from '../ui/screens/ItemScreenTitleText';
 
 interface Props {
   queries: readonly string[];

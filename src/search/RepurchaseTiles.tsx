@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { RemotePicture } from '../platform/RemotePicture';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { resize } from '../ui/resize';
-import { Touchable } from '../ui/Touchable';
+import { resize } from '../ui/pictures/resize';
 import { TileLine } from './TileLine';
 
 interface Props {

@@ -7,7 +7,7 @@ import { usePreventGrovioAbusing } from '../missions/usePreventGrovioAbusing';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
-import { SectionBoundary } from '../ui/SectionBoundary';
+import { SectionBoundary } from '../ui/screens/SectionBoundary';
 import { useRecentlyViewedProducts } from '../wishes/RecentViewedProductsLoader';
 import { AlternativeQueries } from './AlternativeQueries';
 import { AutoCompleteList } from './AutoCompleteList';

@@ -24,12 +24,12 @@ import { useCatalogImpression } from '../catalog/useCatalogImpression';
 import { useNormalizeCatalogItemList } from '../catalog/useNormalizeCatalogItemList';
 import { useTypedVerticalListWithHeaderV3 } from '../catalog/useTypedVerticalListWithHeaderV3';
 import { announce } from '../platform/announce';
-import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { PagedListFooter } from '../ui/lists/PagedListFooter';
 import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
 import { type NodeOf, useRelayList } from '../ui/lists/useRelayList';
+import { BlackText } from '../ui/text/BlackText';
+import { IntersectionObserverProvider } from '../ui/visibility/IntersectionObserverProvider';
 import type { SearchProductsPaginationQuery } from './__generated__/SearchProductsPaginationQuery.graphql';
 import type {
   SearchResult_product$data,

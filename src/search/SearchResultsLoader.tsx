@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { GraphQLTaggedNode } from 'relay-runtime';
 import { ColorPalette } from '../ui/ColorPalette';
-import { usePreloadedQuery } from '../ui/UnthrottledSuspense';
+import { usePreloadedQuery } from '../ui/screens/UnthrottledSuspense';
 import type { SearchScreenQuery } from './__generated__/SearchScreenQuery.graphql';
 import { SearchResult } from './SearchResult';
 import type { PreloadedSearch } from './SearchVisit';

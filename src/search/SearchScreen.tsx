@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { graphql } from 'react-relay';
 import { useGetBrandDealTypeHeader } from '../catalog/useGetBrandDealTypeHeader';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { ImageManager } from '../ui/ImageManager';
+import { ImageManager } from '../ui/pictures/ImageManager';
 import type { BrandDeal } from './BrandDealTiles';
 import { SearchBody } from './SearchBody';
 

@@ -2,9 +2,9 @@ import { useLayoutEffect, useMemo, useState } from 'react';
 import { graphql } from 'react-relay';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useIsCartPhaseOneOpened } from '../stores/experiments/useVariloGateway';
-import { ErrorBoundary } from '../ui/ErrorBoundary';
-import { useFetchKey } from '../ui/SectionBoundary';
-import { useLazyLoadQuery } from '../ui/UnthrottledSuspense';
+import { ErrorBoundary } from '../ui/screens/ErrorBoundary';
+import { useFetchKey } from '../ui/screens/SectionBoundary';
+import { useLazyLoadQuery } from '../ui/screens/UnthrottledSuspense';
 import type {
   SearchScreenV2_BrandDealsV2Query,
   SearchScreenV2_BrandDealsV2Query$data,

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
+import { ItemScreenTitleText } from '../ui/screens/ItemScreenTitleText';
 
 interface Props {
   title: string;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Text } from '../ui/Text';
-import { Touchable } from '../ui/Touchable';
+import { Text } from '../ui/text/Text';
 
 interface Props {
   refinedQuery: string;

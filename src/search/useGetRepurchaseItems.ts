@@ -2,8 +2,8 @@ import { useInfiniteQuery } from '@tanstack/react-query';
 import { BackendApis } from '../net/BackendApis';
 import { onlyRecords } from '../net/onlyRecords';
 import { queryKeys } from '../stores/queryKeys';
-import { resize } from '../ui/resize';
-import { useRefetchCacheWhenStale } from '../ui/useRefetchCacheWhenStale';
+import { useRefetchCacheWhenStale } from '../ui/loading/useRefetchCacheWhenStale';
+import { resize } from '../ui/pictures/resize';
 
 /** Loads products that the user may want to buy again. */
 export const useGetRepurchaseItems = ({

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Heading } from '../ui/Heading';
-import { ImageManager } from '../ui/ImageManager';
-import { Sheet } from '../ui/Sheet';
-import { TextAtom } from '../ui/TextAtom';
+import { Sheet } from '../ui/modals/Sheet';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { BlackText } from '../ui/text/BlackText';
+import { Heading } from '../ui/text/Heading';
+import { TextAtom } from '../ui/text/TextAtom';
 
 const steps = [
   '쿠폰을 제공한 판매자의 상품을 구매해요',

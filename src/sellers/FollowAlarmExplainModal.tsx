@@ -1,8 +1,8 @@
 import { FollowSheet } from '../coupons/FollowSheet';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
-import type { CloseAnimatedModal } from '../ui/AnimatedModal';
-import { useOneAtATime } from '../ui/useOneAtATime';
+import { useOneAtATime } from '../ui/hooks/useOneAtATime';
+import type { CloseAnimatedModal } from '../ui/modals/AnimatedModal';
 import { updateCachedSellerInfo } from './useGetSellerBasicInfo';
 
 interface Props {

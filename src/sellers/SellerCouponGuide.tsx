@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { won } from '../text/won';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { BlackText } from '../ui/text/BlackText';
+import { TextAtom } from '../ui/text/TextAtom';
 
 interface Props {
   /** In won. */

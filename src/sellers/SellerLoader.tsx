@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import type { SellerBasicInfo } from '../net/endpoints/sellers';
-import { BasicHeader } from '../ui/BasicHeader';
-import { ScreenLoading } from '../ui/ScreenLoading';
-import { ScreenMessage } from '../ui/ScreenMessage';
+import { BasicHeader } from '../ui/screens/BasicHeader';
+import { ScreenLoading } from '../ui/screens/ScreenLoading';
+import { ScreenMessage } from '../ui/screens/ScreenMessage';
 import { useGetSellerBasicInfo } from './useGetSellerBasicInfo';
 
 interface Props {

@@ -4,15 +4,15 @@ import { RenderRating } from '../reviews/RenderRating';
 import { formatKoreanNumber } from '../text/formatKoreanNumber';
 import { truncate } from '../text/truncate';
 import { withCommas } from '../text/withCommas';
-import { Avatar } from '../ui/Avatar';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { GetRatingCount } from '../ui/GetRatingCount';
-import { ImageManager } from '../ui/ImageManager';
-import { pictureUrls } from '../ui/pictureUrls';
-import { resize } from '../ui/resize';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { Avatar } from '../ui/pictures/Avatar';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { pictureUrls } from '../ui/pictures/pictureUrls';
+import { resize } from '../ui/pictures/resize';
+import { BlackText } from '../ui/text/BlackText';
+import { GetRatingCount } from '../ui/text/GetRatingCount';
+import { TextAtom } from '../ui/text/TextAtom';
 
 interface Props {
   seller: SellerBasicInfo;

@@ -6,15 +6,15 @@ import { unwrapRecords } from '../net/unwrap';
 import { ReviewList } from '../reviews/list/ReviewList';
 import { RenderRating } from '../reviews/RenderRating';
 import { withCommas } from '../text/withCommas';
-import { Avatar } from '../ui/Avatar';
-import { BasicHeader } from '../ui/BasicHeader';
-import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { GetRatingCount } from '../ui/GetRatingCount';
 import { useRestList } from '../ui/lists/useRestList';
-import { pictureUrls } from '../ui/pictureUrls';
-import { resize } from '../ui/resize';
-import { TextAtom } from '../ui/TextAtom';
+import { Avatar } from '../ui/pictures/Avatar';
+import { pictureUrls } from '../ui/pictures/pictureUrls';
+import { resize } from '../ui/pictures/resize';
+import { BasicHeader } from '../ui/screens/BasicHeader';
+import { BlackText } from '../ui/text/BlackText';
+import { GetRatingCount } from '../ui/text/GetRatingCount';
+import { TextAtom } from '../ui/text/TextAtom';
 import { SellerLoader } from './SellerLoader';
 
 export function SellerReviewsScreen() {

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { RemotePicture } from '../platform/RemotePicture';
 import { ColorPalette } from '../ui/ColorPalette';
-import { TextAtom } from '../ui/TextAtom';
+import { TextAtom } from '../ui/text/TextAtom';
 import { AddQuestionSelectCardLayout } from './AddQuestionSelectCardLayout';
 
 interface Props {

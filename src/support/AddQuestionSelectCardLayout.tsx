@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { RadioRing } from '../ui/RadioRing';
-import { Touchable } from '../ui/Touchable';
+import { RadioRing } from '../ui/inputs/RadioRing';
 
 interface Props {
   onPress?: () => void;

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { openOutside } from '../platform/links';
-import { KeyboardAvoider } from '../ui/KeyboardAvoider';
+import { KeyboardAvoider } from '../ui/inputs/KeyboardAvoider';
 import { ScriptPage } from '../webview/ScriptPage';
 import { createChatHtml } from './createChatHtml';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { ChoiceButton } from '../ui/ChoiceButton';
+import { ChoiceButton } from '../ui/buttons/ChoiceButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Heading } from '../ui/Heading';
+import { Heading } from '../ui/text/Heading';
 
 interface Props {
   names: readonly string[];

@@ -1,8 +1,8 @@
 import { graphql } from 'react-relay';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { ListStateView } from '../ui/lists/ListStateView';
-import { useFetchKey } from '../ui/SectionBoundary';
-import { UnthrottledSuspense, useLazyLoadQuery } from '../ui/UnthrottledSuspense';
+import { useFetchKey } from '../ui/screens/SectionBoundary';
+import { UnthrottledSuspense, useLazyLoadQuery } from '../ui/screens/UnthrottledSuspense';
 import type { ProductQuestionScreenQueryQuery } from './__generated__/ProductQuestionScreenQueryQuery.graphql';
 import { CloseScreenErrorBoundary } from './CloseScreenErrorBoundary';
 import { ProductQuestionScreenBody } from './ProductQuestionScreenBody';

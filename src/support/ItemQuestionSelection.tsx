@@ -6,13 +6,13 @@ import { useProductImpression } from '../catalog/useProductImpression';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { isListedAsUnpaid } from '../stores/order/orderStage';
-import { DropdownBottomSheet } from '../ui/DropdownBottomSheet';
-import { DropdownButton } from '../ui/DropdownButton';
-import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
+import { DropdownButton } from '../ui/inputs/DropdownButton';
 import { NonRecyclingList } from '../ui/lists/NonRecyclingList';
 import type { PagedList } from '../ui/lists/PagedList';
 import { PagedListFooter } from '../ui/lists/PagedListFooter';
 import { useOwnOrders } from '../ui/lists/useOwnOrders';
+import { DropdownBottomSheet } from '../ui/modals/DropdownBottomSheet';
+import { IntersectionObserverProvider } from '../ui/visibility/IntersectionObserverProvider';
 import {
   type RecentViewedProduct,
   useRecentlyViewedProducts,

@@ -8,20 +8,20 @@ import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { RemotePicture } from '../platform/RemotePicture';
 import { ItemStore } from '../stores/ItemStore';
-import { BasicButton } from '../ui/BasicButton';
-import { BasicHeader, unsavedChangesText } from '../ui/BasicHeader';
-import { BlackText } from '../ui/BlackText';
+import { BasicButton } from '../ui/buttons/BasicButton';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
-import { resize } from '../ui/resize';
-import { ScreenMessage } from '../ui/ScreenMessage';
-import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
-import { TextArea } from '../ui/TextArea';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
-import { useAndroidBack } from '../ui/useAndroidBack';
-import { useOneAtATime } from '../ui/useOneAtATime';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { useAndroidBack } from '../ui/hooks/useAndroidBack';
+import { useOneAtATime } from '../ui/hooks/useOneAtATime';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
+import { TextArea } from '../ui/inputs/TextArea';
+import { showOutcomeUnknown } from '../ui/modals/showOutcomeUnknown';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { resize } from '../ui/pictures/resize';
+import { BasicHeader, unsavedChangesText } from '../ui/screens/BasicHeader';
+import { ScreenMessage } from '../ui/screens/ScreenMessage';
+import { BlackText } from '../ui/text/BlackText';
+import { TextAtom } from '../ui/text/TextAtom';
 
 export const ITEM_REPORT_REASONS = {
   'restricted-item': '주류, 성인물, 불법물 등 취급 제한 상품',

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { ItemPriceText } from '../catalog/legacy/ItemPriceText';
 import type { OrderItemInfo } from '../net/records/Order';
 import { UserStore } from '../stores/UserStore';
-import { getSafeThumbnail } from '../ui/getSafeThumbnail';
+import { getSafeThumbnail } from '../ui/pictures/getSafeThumbnail';
 import { AddQuestionSelectCard } from './AddQuestionSelectCard';
 
 /** Only some orders contain `mainImageUris` and `isAgeLimited`. */

@@ -4,13 +4,13 @@ import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
 import { unwrap } from '../net/unwrap';
 import { toKoreanTime } from '../text/toKoreanTime';
-import { BasicHeader } from '../ui/BasicHeader';
-import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Heading } from '../ui/Heading';
 import { ListStateView } from '../ui/lists/ListStateView';
-import { ScreenScrollView } from '../ui/ScreenScrollView';
-import { TextAtom } from '../ui/TextAtom';
+import { BasicHeader } from '../ui/screens/BasicHeader';
+import { ScreenScrollView } from '../ui/screens/ScreenScrollView';
+import { BlackText } from '../ui/text/BlackText';
+import { Heading } from '../ui/text/Heading';
+import { TextAtom } from '../ui/text/TextAtom';
 
 export function NoticeDetailScreen() {
   const { noticeId = '' } = useRouteParams('NoticeDetailScreen');

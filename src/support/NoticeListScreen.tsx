@@ -3,16 +3,16 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { onlyRecords } from '../net/onlyRecords';
 import { toKoreanTime } from '../text/toKoreanTime';
-import { BasicHeader } from '../ui/BasicHeader';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { ListStateView } from '../ui/lists/ListStateView';
 import { listStatePropsOf } from '../ui/lists/PagedList';
 import { useRestList } from '../ui/lists/useRestList';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { BasicHeader } from '../ui/screens/BasicHeader';
+import { BlackText } from '../ui/text/BlackText';
+import { TextAtom } from '../ui/text/TextAtom';
 
 const limit = 10;
 

@@ -7,7 +7,7 @@ import type { Order } from '../net/records/Order';
 import { OrderStore } from '../stores/OrderStore';
 import { defaultMyOrderFilter, MY_ORDER_FILTER_PERIODS } from '../stores/order/myOrderFilters';
 import { useMyInfoOrderPages } from '../stores/order/useMyInfoOrderPages';
-import { GoShoppingButton } from '../ui/GoShoppingButton';
+import { GoShoppingButton } from '../ui/buttons/GoShoppingButton';
 import { ListStateView } from '../ui/lists/ListStateView';
 import { NonRecyclingList } from '../ui/lists/NonRecyclingList';
 import { listStatePropsOf } from '../ui/lists/PagedList';

@@ -3,10 +3,10 @@ import type { Order } from '../net/records/Order';
 import { getAmountPaid } from '../stores/order/getAmountToPay';
 import { toKoreanTime } from '../text/toKoreanTime';
 import { won } from '../text/won';
-import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { resize } from '../ui/resize';
-import { TextAtom } from '../ui/TextAtom';
+import { resize } from '../ui/pictures/resize';
+import { BlackText } from '../ui/text/BlackText';
+import { TextAtom } from '../ui/text/TextAtom';
 import { AddQuestionSelectCard } from './AddQuestionSelectCard';
 import { orderStatusLabel } from './orderStatusLabels';
 

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { BasicButton } from '../ui/BasicButton';
-import { BasicHeader } from '../ui/BasicHeader';
-import { BlackText } from '../ui/BlackText';
-import { BottomBar } from '../ui/BottomBar';
+import { BasicButton } from '../ui/buttons/BasicButton';
 import { ColorPalette } from '../ui/ColorPalette';
+import { BasicHeader } from '../ui/screens/BasicHeader';
+import { BottomBar } from '../ui/screens/BottomBar';
+import { BlackText } from '../ui/text/BlackText';
 import { promptGuestToSignIn } from './promptGuestToSignIn';
 
 interface Props {

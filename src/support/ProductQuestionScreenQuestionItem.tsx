@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { UserStore } from '../stores/UserStore';
 import { toKoreanTime } from '../text/toKoreanTime';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
+import { BlackText } from '../ui/text/BlackText';
+import { TextAtom } from '../ui/text/TextAtom';
 import type { ProductQuestionScreenQuestionItem_Question$key } from './__generated__/ProductQuestionScreenQuestionItem_Question.graphql';
 
 interface Props {

@@ -11,18 +11,18 @@ import { newId } from '../platform/newId';
 import { RemotePicture } from '../platform/RemotePicture';
 import { UserStore } from '../stores/UserStore';
 import { toKoreanTime } from '../text/toKoreanTime';
-import { BlackText } from '../ui/BlackText';
+import { EmptyStateButton } from '../ui/buttons/EmptyStateButton';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { EmptyStateButton } from '../ui/EmptyStateButton';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
 import { ItemSummaryComponent } from '../ui/ItemSummaryComponent';
 import { ListStateView } from '../ui/lists/ListStateView';
 import { listStatePropsOf } from '../ui/lists/PagedList';
 import { useRestList } from '../ui/lists/useRestList';
-import { resize } from '../ui/resize';
-import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { showOutcomeUnknown } from '../ui/modals/showOutcomeUnknown';
+import { resize } from '../ui/pictures/resize';
+import { BlackText } from '../ui/text/BlackText';
+import { TextAtom } from '../ui/text/TextAtom';
 
 const DateText = ({ date }: { date: string }) => (
   <TextAtom

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BasicHeader } from '../ui/BasicHeader';
-import { BottomBar } from '../ui/BottomBar';
+import { FullWidthButton } from '../ui/buttons/FullWidthButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { FullWidthButton } from '../ui/FullWidthButton';
-import { Heading } from '../ui/Heading';
+import { BasicHeader } from '../ui/screens/BasicHeader';
+import { BottomBar } from '../ui/screens/BottomBar';
+import { Heading } from '../ui/text/Heading';
 
 interface Props {
   children: ReactNode;

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { MainButton } from '../ui/buttons/MainButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager, type PictureName } from '../ui/ImageManager';
-import { MainButton } from '../ui/MainButton';
-import { Sheet } from '../ui/Sheet';
-import { Text } from '../ui/Text';
+import { Sheet } from '../ui/modals/Sheet';
+import { ImageManager, type PictureName } from '../ui/pictures/ImageManager';
+import { Text } from '../ui/text/Text';
 
 const Bold = ({ children }: { children: ReactNode }) => <Text style={styles.bold}>{children}</Text>;
 

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
-import { RedText } from '../ui/RedText';
-import { TextAtom } from '../ui/TextAtom';
-import { Timer } from '../ui/Timer';
+import { RedText } from '../ui/text/RedText';
+import { TextAtom } from '../ui/text/TextAtom';
+import { Timer } from '../ui/timers/Timer';
 import { getTeamDealLeftTimeText } from './gatheringWindow';
 
 interface Props {

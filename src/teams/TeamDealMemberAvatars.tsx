@@ -6,12 +6,12 @@ import { BackendApis } from '../net/BackendApis';
 import type { Order, TeamDealInfo, TeamMember } from '../net/records/Order';
 import { recordAnalyticsEvent } from '../platform/screenAnalytics';
 import { UserStore } from '../stores/UserStore';
-import { Avatar } from '../ui/Avatar';
-import { avatarPropsOf } from '../ui/avatarPropsOf';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
-import { Touchable } from '../ui/Touchable';
+import { Avatar } from '../ui/pictures/Avatar';
+import { avatarPropsOf } from '../ui/pictures/avatarPropsOf';
+import { ImageManager } from '../ui/pictures/ImageManager';
+import { BlackText } from '../ui/text/BlackText';
 import { getMemberCount } from './getMemberCount';
 
 /** If there are this many avatars or more, they are shown only after a tap. */

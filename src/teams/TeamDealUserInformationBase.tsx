@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { withPrivacyText } from '../text/withPrivacyText';
-import { Avatar } from '../ui/Avatar';
-import { AvatarGroup } from '../ui/AvatarGroup';
-import { avatarPropsOf } from '../ui/avatarPropsOf';
-import { BlackText } from '../ui/BlackText';
+import { Avatar } from '../ui/pictures/Avatar';
+import { AvatarGroup } from '../ui/pictures/AvatarGroup';
+import { avatarPropsOf } from '../ui/pictures/avatarPropsOf';
+import { BlackText } from '../ui/text/BlackText';
 
 interface Props {
   memberImageUris: readonly string[];

@@ -9,14 +9,14 @@ import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
 import { kakaoPayDiscount } from '../stores/order/kakaoPayPromotion';
 import { won } from '../text/won';
-import { BlackText } from './BlackText';
+import { Touchable } from './buttons/Touchable';
 import { ColorPalette } from './ColorPalette';
-import { ImageManager } from './ImageManager';
 import { OrderPriceDetailComponent, type PriceLine } from './OrderPriceDetailComponent';
-import { RedText } from './RedText';
-import { resize } from './resize';
-import { TextAtom } from './TextAtom';
-import { Touchable } from './Touchable';
+import { ImageManager } from './pictures/ImageManager';
+import { resize } from './pictures/resize';
+import { BlackText } from './text/BlackText';
+import { RedText } from './text/RedText';
+import { TextAtom } from './text/TextAtom';
 
 /** Amounts are in won. Lines without an amount are omitted. */
 interface Bill {

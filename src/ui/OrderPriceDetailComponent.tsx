@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { withCommas } from '../text/withCommas';
 import { wonUnit } from '../text/won';
 import { ColorPalette } from './ColorPalette';
-import { TextAtom } from './TextAtom';
+import { TextAtom } from './text/TextAtom';
 
 export interface PriceLine {
   text: string;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FullPageLoading } from '../ui/FullPageLoading';
-import { ScreenMessage } from '../ui/ScreenMessage';
+import { FullPageLoading } from '../ui/screens/FullPageLoading';
+import { ScreenMessage } from '../ui/screens/ScreenMessage';
 import type { usePageLoad } from './usePageLoad';
 
 interface Props {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { WebViewProps } from '../platform/WebView';
-import { BaseWebView } from '../ui/BaseWebView';
-import { KeyboardAvoider } from '../ui/KeyboardAvoider';
+import { KeyboardAvoider } from '../ui/inputs/KeyboardAvoider';
+import { BaseWebView } from '../ui/screens/BaseWebView';
 import { PageLoadOverlay } from './PageLoadOverlay';
 import { usePageLoad } from './usePageLoad';
 

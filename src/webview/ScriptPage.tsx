@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { WebViewProps } from '../platform/WebView';
-import { BaseWebView } from '../ui/BaseWebView';
 import { ListStateView } from '../ui/lists/ListStateView';
+import { BaseWebView } from '../ui/screens/BaseWebView';
 
 /** The page sends this message if the script fails to load. */
 export const scriptFailedMessage = JSON.stringify({ hasFailed: true });

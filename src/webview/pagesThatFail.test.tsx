@@ -5,7 +5,7 @@ import type { WebViewProps as SystemProps } from 'react-native-webview';
 import { openScreen, renderMainStack } from '../navigation/screensInTest';
 import { appStateInTest } from '../platform/appStateInTest';
 import type { WebViewProps } from '../platform/WebView';
-import { BaseWebView } from '../ui/BaseWebView';
+import { BaseWebView } from '../ui/screens/BaseWebView';
 import { PlainPage } from './PlainPage';
 import { ScriptPage, scriptFailedMessage } from './ScriptPage';
 import { usePageLoad } from './usePageLoad';

@@ -8,15 +8,15 @@ import { RemotePicture } from '../platform/RemotePicture';
 import { readStored, removeStored } from '../platform/storage';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
-import { BlackText } from '../ui/BlackText';
-import { CenteredModal } from '../ui/CenteredModal';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { GrayText } from '../ui/GrayText';
-import { LottieManager } from '../ui/LottieManager';
-import { pictureUrls } from '../ui/pictureUrls';
-import { resize } from '../ui/resize';
-import { Touchable } from '../ui/Touchable';
-import { WhiteText } from '../ui/WhiteText';
+import { CenteredModal } from '../ui/modals/CenteredModal';
+import { LottieManager } from '../ui/pictures/LottieManager';
+import { pictureUrls } from '../ui/pictures/pictureUrls';
+import { resize } from '../ui/pictures/resize';
+import { BlackText } from '../ui/text/BlackText';
+import { GrayText } from '../ui/text/GrayText';
+import { WhiteText } from '../ui/text/WhiteText';
 
 interface Props {
   visible: boolean;

@@ -2,12 +2,12 @@ import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
-import { CenteredModal } from '../ui/CenteredModal';
-import { CloseButton } from '../ui/CloseButton';
-import { SizedPicture } from '../ui/SizedPicture';
-import { Touchable } from '../ui/Touchable';
-import { useFittedPictureSize } from '../ui/useFittedPictureSize';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { CloseButton } from '../ui/buttons/CloseButton';
+import { Touchable } from '../ui/buttons/Touchable';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
+import { CenteredModal } from '../ui/modals/CenteredModal';
+import { SizedPicture } from '../ui/pictures/SizedPicture';
+import { useFittedPictureSize } from '../ui/pictures/useFittedPictureSize';
 import { type FirstImpressionConfig, recordFirstImpressionAction } from './firstImpression';
 
 interface Props {

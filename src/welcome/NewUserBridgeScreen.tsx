@@ -6,14 +6,14 @@ import { withFocusGuard } from '../navigation/withFocusGuard';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { truncate } from '../text/truncate';
-import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Heading } from '../ui/Heading';
-import { ImageManager, type PictureName } from '../ui/ImageManager';
-import { ScreenScrollView } from '../ui/ScreenScrollView';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
-import { WhiteText } from '../ui/WhiteText';
+import { ImageManager, type PictureName } from '../ui/pictures/ImageManager';
+import { ScreenScrollView } from '../ui/screens/ScreenScrollView';
+import { BlackText } from '../ui/text/BlackText';
+import { Heading } from '../ui/text/Heading';
+import { TextAtom } from '../ui/text/TextAtom';
+import { WhiteText } from '../ui/text/WhiteText';
 import { openEventPageOrAlert } from '../webview/openEventPageOrAlert';
 
 /** Guests have no name. */

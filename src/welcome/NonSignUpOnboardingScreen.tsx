@@ -5,8 +5,8 @@ import { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
-import { PicturePage } from '../ui/PicturePage';
-import { pictureUrls } from '../ui/pictureUrls';
+import { pictureUrls } from '../ui/pictures/pictureUrls';
+import { PicturePage } from '../ui/screens/PicturePage';
 
 /** Shows guests the benefits of a membership. Members can also open this screen through a link. */
 export const NonSignUpOnboardingScreen = observer(function NonSignUpOnboardingScreen() {

@@ -1,9 +1,9 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { RemotePicture } from '../platform/RemotePicture';
 import { ModalStore } from '../stores/ModalStore';
-import { pictureUrls } from '../ui/pictureUrls';
-import { resize } from '../ui/resize';
-import { Touchable } from '../ui/Touchable';
+import { Touchable } from '../ui/buttons/Touchable';
+import { pictureUrls } from '../ui/pictures/pictureUrls';
+import { resize } from '../ui/pictures/resize';
 
 interface Props {
   /** Name of the screen with this banner. The tutorial's first image depends on the screen. */

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { RemotePicture } from '../platform/RemotePicture';
-import { AnimatedModal } from '../ui/AnimatedModal';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { pictureUrls } from '../ui/pictureUrls';
-import { resize } from '../ui/resize';
-import { Touchable } from '../ui/Touchable';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { WhiteText } from '../ui/WhiteText';
+import { useZumivoWindowDimensions } from '../ui/hooks/useZumivoWindowDimensions';
+import { AnimatedModal } from '../ui/modals/AnimatedModal';
+import { pictureUrls } from '../ui/pictures/pictureUrls';
+import { resize } from '../ui/pictures/resize';
+import { WhiteText } from '../ui/text/WhiteText';
 
 interface Props {
   tutorialVisible: boolean;

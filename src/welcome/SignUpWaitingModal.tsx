@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
-import { CenteredModal } from '../ui/CenteredModal';
-import { GrayText } from '../ui/GrayText';
-import { Heading } from '../ui/Heading';
+import { CenteredModal } from '../ui/modals/CenteredModal';
+import { GrayText } from '../ui/text/GrayText';
+import { Heading } from '../ui/text/Heading';
 import { useAutoPopup } from './useAutoPopup';
 
 const paragraphs = [

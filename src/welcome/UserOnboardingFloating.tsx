@@ -4,9 +4,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
-import { Touchable } from '../ui/Touchable';
+import { ImageManager } from '../ui/pictures/ImageManager';
 import { isNewMember } from './isNewMember';
 
 /** Height of the tab bar and the scroll-to-top button, which are below this button. */

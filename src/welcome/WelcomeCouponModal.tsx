@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
-import { marketingConsentResultTexts } from '../ui/marketingConsentResultNotice';
+import { marketingConsentResultTexts } from '../ui/modals/marketingConsentResultNotice';
 import { CenterModal } from './CenterModal';
 import { useAutoPopup } from './useAutoPopup';
 

@@ -6,7 +6,7 @@ import { alert } from '../platform/dialogs';
 import { pause } from '../platform/pause';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
-import { ScreenModal } from '../ui/ScreenModal';
+import { ScreenModal } from '../ui/modals/ScreenModal';
 import { useAutoPopup, useAutoPopupCleanup, useLoadedAutoPopup } from './useAutoPopup';
 
 test('closing a popup shows the next requested popup', async () => {

@@ -5,13 +5,13 @@ import { ProductImpression } from '../catalog/ProductImpression';
 import { useProductImpression } from '../catalog/useProductImpression';
 import { useProductListImpression } from '../catalog/useProductListImpression';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { BasicHeader } from '../ui/BasicHeader';
+import { GoShoppingButton } from '../ui/buttons/GoShoppingButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { GoShoppingButton } from '../ui/GoShoppingButton';
-import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { NonRecyclingList } from '../ui/lists/NonRecyclingList';
 import { PagedListFooter } from '../ui/lists/PagedListFooter';
-import { useLeaveAfterFailure } from '../ui/useLeaveAfterFailure';
+import { BasicHeader } from '../ui/screens/BasicHeader';
+import { useLeaveAfterFailure } from '../ui/screens/useLeaveAfterFailure';
+import { IntersectionObserverProvider } from '../ui/visibility/IntersectionObserverProvider';
 import { HeartScreenListItem } from './HeartScreenListItem';
 import { useWishProducts, type WishProduct } from './WishProductsLoader';
 

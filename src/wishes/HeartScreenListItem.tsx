@@ -12,10 +12,10 @@ import { useIsSoldout } from '../catalog/useIsSoldout';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { alert } from '../platform/dialogs';
 import { RemotePicture } from '../platform/RemotePicture';
-import { BlackText } from '../ui/BlackText';
-import { CloseButton } from '../ui/CloseButton';
+import { CloseButton } from '../ui/buttons/CloseButton';
+import { Touchable } from '../ui/buttons/Touchable';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Touchable } from '../ui/Touchable';
+import { BlackText } from '../ui/text/BlackText';
 import type { HeartScreenListItem_Product$key } from './__generated__/HeartScreenListItem_Product.graphql';
 import { useDeleteWishProduct } from './useDeleteWishProduct';
 

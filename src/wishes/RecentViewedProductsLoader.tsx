@@ -2,7 +2,7 @@ import { graphql, readInlineData } from 'react-relay';
 import { showFailureToast } from '../stores/user/toast';
 import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
 import { useRelayList } from '../ui/lists/useRelayList';
-import { useRelayQuery } from '../ui/useRelayQuery';
+import { useRelayQuery } from '../ui/loading/useRelayQuery';
 import type {
   RecentViewedProductsLoader_Product$data,
   RecentViewedProductsLoader_Product$key,

@@ -8,7 +8,7 @@ import { FormerPrice } from '../catalog/price/FormerPrice';
 import { ProductCardSalePriceText } from '../catalog/price/ProductCardSalePriceText';
 import { useMinVariantGroupPrice } from '../catalog/price/useMinVariantGroupPrice';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { BlackText } from '../ui/BlackText';
+import { BlackText } from '../ui/text/BlackText';
 import type { WishListScreenWishedProductItem_Product$key } from './__generated__/WishListScreenWishedProductItem_Product.graphql';
 
 interface Props {

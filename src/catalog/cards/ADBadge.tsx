@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { TextAtom } from '../../ui/TextAtom';
+import { TextAtom } from '../../ui/text/TextAtom';
 
 export const ADBadge = () => (
   <View style={styles.box}>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { BundledPicture } from '../../platform/BundledPicture';
-import { startPictures } from '../../ui/startPictures';
+import { startPictures } from '../../ui/pictures/startPictures';
 import type { ArrivalBadgeType } from './badges';
 
 export const arrivalLabels = { BARO_ARRIVE: '바로도착', TODAY_DEPARTURE: '오늘출발' };

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { TextAtom } from '../../ui/TextAtom';
+import { TextAtom } from '../../ui/text/TextAtom';
 import type { Badge } from './badges';
 
 /** Titles of up to this many characters are never truncated. */

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { WhiteText } from '../../ui/WhiteText';
+import { WhiteText } from '../../ui/text/WhiteText';
 
 export const GrovioFoodRewardButton = ({ text }: { text: string }) => (
   <View style={styles.box}>

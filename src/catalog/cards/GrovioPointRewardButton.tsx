@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { wonWithoutCommas } from '../../text/won';
-import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Text } from '../../ui/Text';
-import { TextAtom } from '../../ui/TextAtom';
+import { BlackText } from '../../ui/text/BlackText';
+import { Text } from '../../ui/text/Text';
+import { TextAtom } from '../../ui/text/TextAtom';
 
 export const GrovioPointRewardButton = ({ text }: { text: string }) => (
   <View style={styles.box}>

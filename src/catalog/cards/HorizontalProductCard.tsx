@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { withCommas } from '../../text/withCommas';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { TextAtom } from '../../ui/TextAtom';
+import { TextAtom } from '../../ui/text/TextAtom';
 import { priceLabel } from '../price/priceLabel';
 import { SalePrice } from '../price/SalePrice';
 import { HorizontalProductCardLayout } from './HorizontalProductCardLayout';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BundledPicture } from '../../platform/BundledPicture';
-import { startPictures } from '../../ui/startPictures';
+import { startPictures } from '../../ui/pictures/startPictures';
 
 interface Props {
   reviewScoreNode?: ReactNode;

@@ -1,5 +1,5 @@
 import { graphql, useFragment } from 'react-relay';
-import { Touchable } from '../../ui/Touchable';
+import { Touchable } from '../../ui/buttons/Touchable';
 import type { ProductItemCard_Product$key } from './__generated__/ProductItemCard_Product.graphql';
 import { useDealBadge } from './ProductDealBadge';
 import { ProductItemCardContent } from './ProductItemCardContent';

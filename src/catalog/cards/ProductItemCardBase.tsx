@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { TextAtom } from '../../ui/TextAtom';
+import { TextAtom } from '../../ui/text/TextAtom';
 import { FormerPrice } from '../price/FormerPrice';
 import { type PriceLabel, priceLabel as usualLabel } from '../price/priceLabel';
 import { SalePrice } from '../price/SalePrice';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
 import { type CardHeightOptions, minProductCardHeight } from './minProductCardHeight';
 import { ProductLayout } from './ProductLayout';
 

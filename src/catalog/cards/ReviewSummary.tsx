@@ -1,5 +1,5 @@
 import { withCommas } from '../../text/withCommas';
-import { TextAtom } from '../../ui/TextAtom';
+import { TextAtom } from '../../ui/text/TextAtom';
 import { ProductCardReviewNodeLayout } from './ProductCardReviewNodeLayout';
 
 interface Props {

@@ -1,11 +1,11 @@
-import { getSafeThumbnail as safeThumbnailOf } from '../../ui/getSafeThumbnail';
+import { getSafeThumbnail as safeThumbnailOf } from '../../ui/pictures/getSafeThumbnail';
 
 interface Product {
   ageLimited: boolean | null | undefined;
   mainImageUris: readonly string[] | null | undefined;
 }
 
-/** Like `ui/getSafeThumbnail`, but for GraphQL products. */
+/** Like `ui/pictures/getSafeThumbnail`, but for GraphQL products. */
 export const getSafeThumbnail = (
   { ageLimited, mainImageUris }: Product,
   isSafeSearchOff: boolean,

@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { graphql, readInlineData } from 'react-relay';
 import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
+import { checkNavigateInappropriate } from '../checkNavigateInappropriate';
 import { openLegacyItem } from '../legacy/openLegacyItem';
 import type { useDynamicMoveToProductCallback_Product$key } from './__generated__/useDynamicMoveToProductCallback_Product.graphql';
 

@@ -1,6 +1,6 @@
 import { graphql, useFragment } from 'react-relay';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
+import { checkNavigateInappropriate } from '../checkNavigateInappropriate';
 import type { useMoveToProductCallback_Product$key } from './__generated__/useMoveToProductCallback_Product.graphql';
 
 /** Wraps a tap handler that opens a product. Shows a dialog instead if the user may not see the product. */

@@ -1,6 +1,6 @@
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { withCommas } from '../../text/withCommas';
-import { GrayText } from '../../ui/GrayText';
+import { GrayText } from '../../ui/text/GrayText';
 
 interface Props {
   item: Pick<LegacyItem, 'teamPurchasePrice' | 'totalOrderQuantity'>;

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Touchable } from '../../ui/Touchable';
+import { Touchable } from '../../ui/buttons/Touchable';
 
 type Props = ComponentProps<typeof Touchable> & {
   /** Even indexes are in the left column. */

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { TextAtom } from '../../ui/TextAtom';
+import { TextAtom } from '../../ui/text/TextAtom';
 import { discountRateOf } from '../price/discountRateOf';
 import { FormerPrice } from '../price/FormerPrice';
 import {

@@ -1,5 +1,5 @@
-import { GetRatingCount } from '../../ui/GetRatingCount';
-import { ratingText } from '../../ui/ratingText';
+import { GetRatingCount } from '../../ui/text/GetRatingCount';
+import { ratingText } from '../../ui/text/ratingText';
 import { ReviewSummary } from '../cards/ReviewSummary';
 
 export function RatingComponentVer2({ item }: { item: Parameters<typeof GetRatingCount>[0] }) {

@@ -2,7 +2,7 @@ import { onlyRecords } from '../../net/onlyRecords';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import type { Success } from '../../net/unwrap';
 import type { ListPage } from '../../ui/lists/useRestList';
-import { resize } from '../../ui/resize';
+import { resize } from '../../ui/pictures/resize';
 
 interface PageResponse {
   data?: LegacyItem[];

@@ -2,7 +2,7 @@ import type { ProductDetailScreenParams } from '../../navigation/ProductDetailSc
 import type { AppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { ItemStore } from '../../stores/ItemStore';
-import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
+import { checkNavigateInappropriate } from '../checkNavigateInappropriate';
 
 const doubleTapGuardMs = 1000;
 

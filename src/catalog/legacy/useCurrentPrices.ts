@@ -2,8 +2,8 @@ import { useCallback, useState } from 'react';
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { useRefetchWhenStale } from '../../ui/useRefetchWhenStale';
-import { useTimeDealTimeState } from '../../ui/useServerTime';
+import { useRefetchWhenStale } from '../../ui/loading/useRefetchWhenStale';
+import { useTimeDealTimeState } from '../../ui/timers/useServerTime';
 import { withCurrentPrice } from './ItemInfoFormulator';
 
 type Product = Pick<LegacyItem, '_id' | 'itemId'>;

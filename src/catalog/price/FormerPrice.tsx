@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { won } from '../../text/won';
-import { type ColoredTextProps, TextAtom } from '../../ui/TextAtom';
+import { type ColoredTextProps, TextAtom } from '../../ui/text/TextAtom';
 import { discountRateText } from './priceLabel';
 import { savingOf } from './savingOf';
 

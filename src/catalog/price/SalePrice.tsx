@@ -2,8 +2,8 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { withCommas } from '../../text/withCommas';
 import { won, wonUnit } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Text } from '../../ui/Text';
-import { type ColoredTextProps, TextAtom } from '../../ui/TextAtom';
+import { Text } from '../../ui/text/Text';
+import { type ColoredTextProps, TextAtom } from '../../ui/text/TextAtom';
 import { FormerPrice } from './FormerPrice';
 import type { PriceLabel } from './priceLabel';
 

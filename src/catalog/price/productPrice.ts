@@ -1,9 +1,9 @@
+import { CouponType } from '../../net/records/CouponType';
 import type { CouponCondition, CouponInfo, UserCoupon } from '../../net/records/UserCoupon';
 import { serverNow } from '../../stores/serverClock';
 import { isCouponUsable } from '../../stores/user/isCouponUsable';
 import { applyRate } from '../../text/applyRate';
 import { isSameId } from '../../text/isSameId';
-import { CouponType } from '../../ui/CouponType';
 import { discountRateOf } from './discountRateOf';
 
 /** In won. Cheaper products show no coupon price. */

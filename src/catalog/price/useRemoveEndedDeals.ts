@@ -4,7 +4,7 @@ import type { IEnvironment } from 'relay-runtime';
 import { isServerTimeKnown, rolloverDelayMs, serverNow } from '../../stores/serverClock';
 import { hourInKorea } from '../../text/hoursInKorea';
 import { toEpochMs } from '../../text/toKoreanTime';
-import { hourClock } from '../../ui/sharedClock';
+import { hourClock } from '../../ui/timers/sharedClock';
 
 const minuteMs = 60_000;
 

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { graphql, useFragment } from 'react-relay';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { ItemStore } from '../../stores/ItemStore';
-import { Touchable } from '../../ui/Touchable';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ProductCatalogItemCard } from '../cards/ProductCatalogItemCard';
 import { toItemInfoParam } from '../cards/productRouteParams';
 import { useMoveToProductCallback } from '../cards/useMoveToProductCallback';

@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 import { graphql } from 'react-relay';
 import { usePaginationFragment } from '../../ui/lists/usePaginationFragment';
 import { emptyConnection, type NodeOf, useRelayList } from '../../ui/lists/useRelayList';
-import { useRelayQuery } from '../../ui/useRelayQuery';
+import { useRelayQuery } from '../../ui/loading/useRelayQuery';
 import { isRenderableCard } from '../isRenderableCard';
 import { useItemsWithSkeletons } from '../useItemsWithSkeletons';
 import { useNormalizeCatalogItemList } from '../useNormalizeCatalogItemList';

@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { FormLayout } from '../../auth/FormLayout';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { BasicHeader } from '../../ui/BasicHeader';
-import { FullWidthButton } from '../../ui/FullWidthButton';
-import { useOneAtATime } from '../../ui/useOneAtATime';
+import { FullWidthButton } from '../../ui/buttons/FullWidthButton';
+import { useOneAtATime } from '../../ui/hooks/useOneAtATime';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
 import { type AddressForm, emptyAddressForm, saveAddress } from './AddressForm';
 import { DeliveryInstructionFields } from './DeliveryInstructionFields';
 

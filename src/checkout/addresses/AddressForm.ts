@@ -1,7 +1,7 @@
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
-import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
+import { showOutcomeUnknown } from '../../ui/modals/showOutcomeUnknown';
 
 export interface AddressForm extends Omit<AddressInfo, 'addressId'> {
   /** Whether the building's entrance has an access code. */

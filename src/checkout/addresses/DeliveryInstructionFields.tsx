@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { BlackText } from '../../ui/BlackText';
-import { RoundCheckbox } from '../../ui/RoundCheckbox';
-import { Touchable } from '../../ui/Touchable';
+import { Touchable } from '../../ui/buttons/Touchable';
+import { RoundCheckbox } from '../../ui/inputs/RoundCheckbox';
+import { BlackText } from '../../ui/text/BlackText';
 import { LabeledField } from '../LabeledField';
 import type { AddressForm } from './AddressForm';
 import { TextField } from './TextField';

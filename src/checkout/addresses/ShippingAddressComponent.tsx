@@ -5,11 +5,11 @@ import type { AddressInfo } from '../../net/records/UserInfo';
 import { UserStore } from '../../stores/UserStore';
 import { deliveryInstructionsOf } from '../../text/deliveryInstructionsOf';
 import { formatPhoneNumber } from '../../text/formatPhoneNumber';
-import { BlackText } from '../../ui/BlackText';
-import { CloseButton } from '../../ui/CloseButton';
+import { CloseButton } from '../../ui/buttons/CloseButton';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { RoundCheckbox } from '../../ui/RoundCheckbox';
-import { Touchable } from '../../ui/Touchable';
+import { RoundCheckbox } from '../../ui/inputs/RoundCheckbox';
+import { BlackText } from '../../ui/text/BlackText';
 
 export const ShippingAddressComponent = observer(function ShippingAddressComponent({
   addressInfo,

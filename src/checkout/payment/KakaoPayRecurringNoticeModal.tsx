@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { BlackText } from '../../ui/BlackText';
-import { CenteredModal } from '../../ui/CenteredModal';
+import { MainButton } from '../../ui/buttons/MainButton';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Heading } from '../../ui/Heading';
-import { MainButton } from '../../ui/MainButton';
+import { CenteredModal } from '../../ui/modals/CenteredModal';
+import { BlackText } from '../../ui/text/BlackText';
+import { Heading } from '../../ui/text/Heading';
 
 const title = '카카오페이 정기결제';
 const paragraphs = [

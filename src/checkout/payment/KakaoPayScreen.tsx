@@ -16,11 +16,11 @@ import { type PaymentResponse, withoutCardData } from '../../stores/order/paymen
 import { beginPaymentPageVisit } from '../../stores/order/pendingPaymentPageVisits';
 import { UserStore } from '../../stores/UserStore';
 import { safeDecodeURIComponent } from '../../text/safeDecodeURIComponent';
-import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { FullPageLoading } from '../../ui/FullPageLoading';
-import { useAndroidBack } from '../../ui/useAndroidBack';
-import { useOneAtATime } from '../../ui/useOneAtATime';
+import { useAndroidBack } from '../../ui/hooks/useAndroidBack';
+import { useOneAtATime } from '../../ui/hooks/useOneAtATime';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
+import { FullPageLoading } from '../../ui/screens/FullPageLoading';
 import { BridgedPage } from '../../webview/BridgedPage';
 import { openExternalApp } from '../../webview/gateway/openExternalApp';
 import { type GatewayResult, PaymentGatewayPage } from '../../webview/gateway/PaymentGatewayPage';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { FullPageLoading } from '../../ui/FullPageLoading';
+import { FullPageLoading } from '../../ui/screens/FullPageLoading';
 import { PaymentProcessingModal } from './PaymentProcessingModal';
 
 /** If a payment takes longer than this, the overlay asks the user to wait. */

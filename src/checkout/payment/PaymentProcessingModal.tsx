@@ -1,6 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { BlackText } from '../../ui/text/BlackText';
 
 interface Props {
   visible: boolean;

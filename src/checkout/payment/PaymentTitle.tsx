@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { BlackText } from '../../ui/BlackText';
-import { ImageManager } from '../../ui/ImageManager';
-import { RoundCheckbox } from '../../ui/RoundCheckbox';
-import { Touchable } from '../../ui/Touchable';
+import { Touchable } from '../../ui/buttons/Touchable';
+import { RoundCheckbox } from '../../ui/inputs/RoundCheckbox';
+import { ImageManager } from '../../ui/pictures/ImageManager';
+import { BlackText } from '../../ui/text/BlackText';
 
 const paymentMethods = {
   card: { name: '브루멜', logo: 'LogoApp', logoWidth: 24 },

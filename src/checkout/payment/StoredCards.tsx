@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import type { CardInfo } from '../../net/records/UserInfo';
-import { BlackText } from '../../ui/BlackText';
-import { CheckBoxFullButton } from '../../ui/CheckBoxFullButton';
+import { FullWidthButton } from '../../ui/buttons/FullWidthButton';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { FullWidthButton } from '../../ui/FullWidthButton';
-import { ImageManager } from '../../ui/ImageManager';
-import { RedText } from '../../ui/RedText';
-import { Touchable } from '../../ui/Touchable';
+import { CheckBoxFullButton } from '../../ui/inputs/CheckBoxFullButton';
+import { ImageManager } from '../../ui/pictures/ImageManager';
+import { BlackText } from '../../ui/text/BlackText';
+import { RedText } from '../../ui/text/RedText';
 import { formatCardLabel } from '../cardChoice';
 
 interface Props {

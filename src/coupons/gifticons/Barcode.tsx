@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ScreenReaderLabel } from '../../ui/ScreenReaderLabel';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
+import { ScreenReaderLabel } from '../../ui/text/ScreenReaderLabel';
 import { encodeCode128 } from './encodeCode128';
 
 /** White space that scanners need on both sides of the barcode. The unit is the width of the thinnest bar. */

@@ -4,9 +4,9 @@ import { AppConfig } from '../../config/AppConfig';
 import { openOutside } from '../../platform/links';
 import { useNativeDriver } from '../../platform/nativeDriver';
 import { prefersReducedMotion } from '../../platform/prefersReducedMotion';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
+import { TextAtom } from '../../ui/text/TextAtom';
 import { AccordionChevronIcon } from './GifticonIcons';
 import { gifticonNotice } from './gifticonText';
 

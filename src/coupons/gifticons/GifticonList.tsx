@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { type Choice, ChoiceButton } from '../../ui/ChoiceButton';
+import { type Choice, ChoiceButton } from '../../ui/buttons/ChoiceButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ListStateView } from '../../ui/lists/ListStateView';
-import { TextAtom } from '../../ui/TextAtom';
+import { TextAtom } from '../../ui/text/TextAtom';
 import { Gifticon } from './Gifticon';
 import { GifticonEmptyIcon } from './GifticonIcons';
 import { GifticonNoticeModal } from './GifticonNoticeModal';

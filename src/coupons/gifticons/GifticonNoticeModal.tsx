@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { BasicButton } from '../../ui/BasicButton';
-import { CenteredModal } from '../../ui/CenteredModal';
+import { BasicButton } from '../../ui/buttons/BasicButton';
+import { RoundCloseButton } from '../../ui/buttons/RoundCloseButton';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { RoundCloseButton } from '../../ui/RoundCloseButton';
-import { TextAtom } from '../../ui/TextAtom';
+import { CenteredModal } from '../../ui/modals/CenteredModal';
+import { TextAtom } from '../../ui/text/TextAtom';
 import { gifticonNotice } from './gifticonText';
 
 interface Props {

@@ -6,12 +6,12 @@ import { useTypedHorizontalItemListV3 } from '../../catalog/useTypedHorizontalIt
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { ItemStore } from '../../stores/ItemStore';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Heading } from '../../ui/Heading';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { ListStateView } from '../../ui/lists/ListStateView';
 import { listStatePropsOf } from '../../ui/lists/PagedList';
 import { useRestList } from '../../ui/lists/useRestList';
-import { useRefetchWhenStale } from '../../ui/useRefetchWhenStale';
+import { useRefetchWhenStale } from '../../ui/loading/useRefetchWhenStale';
+import { Heading } from '../../ui/text/Heading';
 import { CouponOfferSkeleton, DownloadableCouponComponent } from './DownloadableCouponComponent';
 import { HighDiscountRateCouponItemComponent } from './HighDiscountRateCouponItemComponent';
 

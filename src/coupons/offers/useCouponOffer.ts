@@ -6,7 +6,7 @@ import { ItemStore } from '../../stores/ItemStore';
 import { ModalStore } from '../../stores/ModalStore';
 import { UserStore } from '../../stores/UserStore';
 import { showToast } from '../../stores/user/toast';
-import { useOneAtATime } from '../../ui/useOneAtATime';
+import { useOneAtATime } from '../../ui/hooks/useOneAtATime';
 import { couponFailureText, issueSellerItemCoupon } from '../claimSellerCoupon';
 
 async function claim({ itemId, sellerMarketingId }: ItemCouponOffer) {

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { RemotePicture } from '../../platform/RemotePicture';
-import { VisibilityProvider } from '../../ui/lists/VisibilityProvider';
-import { Swiper } from '../../ui/Swiper';
-import { Touchable } from '../../ui/Touchable';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { Touchable } from '../../ui/buttons/Touchable';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
+import { Swiper } from '../../ui/pictures/Swiper';
+import { VisibilityProvider } from '../../ui/visibility/VisibilityProvider';
 
 interface Props<Slide> {
   slides: readonly Slide[];

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { ArrivalRibbon } from '../../catalog/cards/ArrivalRibbon';
 import { RankBadge } from '../../catalog/cards/RankBadge';
+import { checkNavigateInappropriate } from '../../catalog/checkNavigateInappropriate';
 import { ItemInfoFormulator } from '../../catalog/legacy/ItemInfoFormulator';
 import { ItemPriceText } from '../../catalog/legacy/ItemPriceText';
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
@@ -11,11 +12,10 @@ import type { LegacyItem } from '../../net/records/LegacyItem';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
-import { BlackText } from '../../ui/BlackText';
-import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
-import { GrayText } from '../../ui/GrayText';
-import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
-import { Touchable } from '../../ui/Touchable';
+import { Touchable } from '../../ui/buttons/Touchable';
+import { getSafeThumbnail } from '../../ui/pictures/getSafeThumbnail';
+import { BlackText } from '../../ui/text/BlackText';
+import { GrayText } from '../../ui/text/GrayText';
 
 interface Props {
   item: LegacyItem;

@@ -6,12 +6,12 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { unwrap } from '../../net/unwrap';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { goBackOnce } from '../../ui/goBackOnce';
-import { Heading } from '../../ui/Heading';
-import { ImageManager } from '../../ui/ImageManager';
 import { useRestList } from '../../ui/lists/useRestList';
-import { Touchable } from '../../ui/Touchable';
+import { ImageManager } from '../../ui/pictures/ImageManager';
+import { goBackOnce } from '../../ui/screens/goBackOnce';
+import { Heading } from '../../ui/text/Heading';
 
 const maxProducts = 100;
 

@@ -9,12 +9,12 @@ import type { LegacyItem } from '../../net/records/LegacyItem';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
-import { BlackText } from '../../ui/BlackText';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
-import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
+import { getSafeThumbnail } from '../../ui/pictures/getSafeThumbnail';
+import { BlackText } from '../../ui/text/BlackText';
+import { GrayText } from '../../ui/text/GrayText';
+import { TextAtom } from '../../ui/text/TextAtom';
 import { OrdersGauge } from '../OrdersGauge';
 
 interface Props {

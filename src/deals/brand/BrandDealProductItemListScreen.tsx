@@ -4,7 +4,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { unwrap } from '../../net/unwrap';
 import { queryKeys } from '../../stores/queryKeys';
 import { useRestList } from '../../ui/lists/useRestList';
-import { ScreenMessage } from '../../ui/ScreenMessage';
+import { ScreenMessage } from '../../ui/screens/ScreenMessage';
 import { BrandDealProductList } from './BrandDealProductList';
 
 export const useGetMainBannerAdItems = ({ id = '', loadNum }: { id?: string; loadNum: number }) =>

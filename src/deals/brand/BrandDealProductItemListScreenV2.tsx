@@ -4,8 +4,8 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { usePaginationFragment } from '../../ui/lists/usePaginationFragment';
 import { emptyConnection, type NodeOf, useRelayList } from '../../ui/lists/useRelayList';
-import { useFetchKey } from '../../ui/SectionBoundary';
-import { useLazyLoadQuery } from '../../ui/UnthrottledSuspense';
+import { useFetchKey } from '../../ui/screens/SectionBoundary';
+import { useLazyLoadQuery } from '../../ui/screens/UnthrottledSuspense';
 import type { BrandDealProductItemListScreenV2Pagination } from './__generated__/BrandDealProductItemListScreenV2Pagination.graphql';
 import type {
   BrandDealProductItemListScreenV2PaginationFragment$data,

@@ -11,14 +11,14 @@ import { BackendApis } from '../../net/BackendApis';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { addObjectParticle } from '../../text/addObjectParticle';
 import { toEpochMs } from '../../text/toKoreanTime';
-import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Divider } from '../../ui/Divider';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
 import type { PagedList } from '../../ui/lists/PagedList';
-import { SizedPicture } from '../../ui/SizedPicture';
-import { SlideAnimation } from '../../ui/SlideAnimation';
-import { useServerClockOffset } from '../../ui/useServerTime';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { SizedPicture } from '../../ui/pictures/SizedPicture';
+import { SlideAnimation } from '../../ui/pictures/SlideAnimation';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
+import { Divider } from '../../ui/screens/Divider';
+import { useServerClockOffset } from '../../ui/timers/useServerTime';
 
 const pictureRatio = 78 / 29;
 

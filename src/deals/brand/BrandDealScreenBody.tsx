@@ -4,8 +4,8 @@ import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing'
 import { entryPointOf } from '../../navigation/entryPoint';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
-import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
 
 interface Props {
   brands: ReactNode;

@@ -3,11 +3,11 @@ import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 're
 import { BackendApis } from '../../net/BackendApis';
 import type { BrandDealTypeEntry } from '../../net/endpoints/sellers';
 import { RemotePicture } from '../../platform/RemotePicture';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { resize } from '../../ui/resize';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
+import { resize } from '../../ui/pictures/resize';
+import { TextAtom } from '../../ui/text/TextAtom';
 
 interface Props {
   brandDealTypeHeader?: readonly BrandDealTypeEntry[];

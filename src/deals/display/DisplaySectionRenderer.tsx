@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
-import { ErrorBoundary } from '../../ui/ErrorBoundary';
-import { matchLazy } from '../../ui/match';
+import { ErrorBoundary } from '../../ui/screens/ErrorBoundary';
+import { matchLazy } from '../match';
 import type {
   DisplaySectionRenderer_DisplaySection$data,
   DisplaySectionRenderer_DisplaySection$key,

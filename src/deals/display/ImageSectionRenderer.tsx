@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { RemotePicture } from '../../platform/RemotePicture';
-import { resize } from '../../ui/resize';
+import { resize } from '../../ui/pictures/resize';
 import type { ImageSectionRenderer_ImageSection$key } from './__generated__/ImageSectionRenderer_ImageSection.graphql';
 
 export function ImageSectionRenderer({

@@ -6,8 +6,8 @@ import { ProductDealBadge } from '../../catalog/cards/ProductDealBadge';
 import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCallback';
 import { VerticalProductCardLayout } from '../../catalog/cards/VerticalProductCardLayout';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { BlackText } from '../../ui/BlackText';
 import { Skeleton } from '../../ui/lists/Skeleton';
+import { BlackText } from '../../ui/text/BlackText';
 import type { VerticalDealProductCard_Product$key } from './__generated__/VerticalDealProductCard_Product.graphql';
 import { NoBorderProductCardThumbnail } from './NoBorderProductCardThumbnail';
 import {

@@ -1,6 +1,6 @@
 import type { TextStyle } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
-import { Text } from '../../ui/Text';
+import { Text } from '../../ui/text/Text';
 import type { TextSectionRenderer_TextSection$key } from './__generated__/TextSectionRenderer_TextSection.graphql';
 
 const decorations: Record<string, TextStyle['textDecorationLine']> = {

@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { rolloverDelayMs } from '../../stores/serverClock';
 import { toEpochMs } from '../../text/toKoreanTime';
-import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ScreenReaderLabel } from '../../ui/ScreenReaderLabel';
-import { TextAtom } from '../../ui/TextAtom';
-import { useServerTime, useServerTimeWhileVisible } from '../../ui/useServerTime';
+import { BlackText } from '../../ui/text/BlackText';
+import { ScreenReaderLabel } from '../../ui/text/ScreenReaderLabel';
+import { TextAtom } from '../../ui/text/TextAtom';
+import { useServerTime, useServerTimeWhileVisible } from '../../ui/timers/useServerTime';
 import type { TimeAttackSectionRenderer_TimeAttackSection$key } from './__generated__/TimeAttackSectionRenderer_TimeAttackSection.graphql';
 import { useNotifyDealEnded } from './DisplayRendererContext';
 

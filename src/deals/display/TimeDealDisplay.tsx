@@ -1,9 +1,9 @@
 import { useCallback, useState } from 'react';
 import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
-import { refetchUnpagedQuery } from '../../ui/refetchUnpagedQuery';
-import { useFetchKey } from '../../ui/SectionBoundary';
-import { SectionSkeleton } from '../../ui/SectionSkeleton';
-import { useRelayQuery } from '../../ui/useRelayQuery';
+import { refetchUnpagedQuery } from '../../ui/loading/refetchUnpagedQuery';
+import { useRelayQuery } from '../../ui/loading/useRelayQuery';
+import { useFetchKey } from '../../ui/screens/SectionBoundary';
+import { SectionSkeleton } from '../../ui/screens/SectionSkeleton';
 import reloadQuery, {
   type DisplayRendererProvider_DisplayQuery,
 } from './__generated__/DisplayRendererProvider_DisplayQuery.graphql';

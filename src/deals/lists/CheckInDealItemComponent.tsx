@@ -14,10 +14,10 @@ import { pointsForDiscount } from '../../stores/order/calculateCartItemPrice';
 import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import { won, wonWithoutCommas } from '../../text/won';
-import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
-import { TextAtom } from '../../ui/TextAtom';
+import { getSafeThumbnail } from '../../ui/pictures/getSafeThumbnail';
+import { BlackText } from '../../ui/text/BlackText';
+import { TextAtom } from '../../ui/text/TextAtom';
 
 const pointText = (discount: number) =>
   discount

@@ -5,12 +5,12 @@ import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { BackendApis } from '../../net/BackendApis';
 import { unwrap } from '../../net/unwrap';
 import { UserStore } from '../../stores/UserStore';
-import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Heading } from '../../ui/Heading';
-import { ImageManager } from '../../ui/ImageManager';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
 import { useRestList } from '../../ui/lists/useRestList';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { ImageManager } from '../../ui/pictures/ImageManager';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
+import { Heading } from '../../ui/text/Heading';
 import { CheckInDealItemComponent } from './CheckInDealItemComponent';
 
 export function DailyCheckInPointDeal() {

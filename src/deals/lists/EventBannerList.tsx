@@ -2,15 +2,15 @@ import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { UserStore } from '../../stores/UserStore';
-import { BasicHeader } from '../../ui/BasicHeader';
+import { GoShoppingButton } from '../../ui/buttons/GoShoppingButton';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GoShoppingButton } from '../../ui/GoShoppingButton';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
 import { ListStateView } from '../../ui/lists/ListStateView';
-import { ScreenScrollView } from '../../ui/ScreenScrollView';
-import { SizedPicture } from '../../ui/SizedPicture';
-import { Touchable } from '../../ui/Touchable';
-import { useLoadOnFocus } from '../../ui/useLoadOnFocus';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { useLoadOnFocus } from '../../ui/loading/useLoadOnFocus';
+import { SizedPicture } from '../../ui/pictures/SizedPicture';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
+import { ScreenScrollView } from '../../ui/screens/ScreenScrollView';
 import { type BannerTarget, openBanner } from '../banners/openBanner';
 
 interface EventBanner extends BannerTarget {

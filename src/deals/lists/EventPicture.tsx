@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { SizedPicture } from '../../ui/SizedPicture';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
+import { SizedPicture } from '../../ui/pictures/SizedPicture';
 
 /** A wider image would be cropped, including its text. */
 const maxPictureWidth = 430;

@@ -13,9 +13,9 @@ import { UserStore } from '../../stores/UserStore';
 import { remoteAreaNote } from '../../text/freeShippingTag';
 import { toEpochMs } from '../../text/toKoreanTime';
 import { won } from '../../text/won';
-import { TextAtom } from '../../ui/TextAtom';
-import { useServerTime } from '../../ui/useServerTime';
-import { WhiteText } from '../../ui/WhiteText';
+import { TextAtom } from '../../ui/text/TextAtom';
+import { WhiteText } from '../../ui/text/WhiteText';
+import { useServerTime } from '../../ui/timers/useServerTime';
 import { RollingPriceCard } from '../RollingPriceCard';
 import { getPriceWithNewMemberCoupon } from './getPriceWithNewMemberCoupon';
 

@@ -13,10 +13,10 @@ import { UserStore } from '../../stores/UserStore';
 import { percentSign } from '../../text/percent';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
-import { ImageManager } from '../../ui/ImageManager';
-import { TextAtom } from '../../ui/TextAtom';
-import { WhiteText } from '../../ui/WhiteText';
+import { getSafeThumbnail } from '../../ui/pictures/getSafeThumbnail';
+import { ImageManager } from '../../ui/pictures/ImageManager';
+import { TextAtom } from '../../ui/text/TextAtom';
+import { WhiteText } from '../../ui/text/WhiteText';
 
 interface ComparedItem extends LegacyItem {
   crawledItemTheLowest?: { price?: number };

@@ -8,11 +8,11 @@ import { entryPointOf } from '../../navigation/entryPoint';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { unwrap } from '../../net/unwrap';
-import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ImageManager } from '../../ui/ImageManager';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
 import { useRestList } from '../../ui/lists/useRestList';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { ImageManager } from '../../ui/pictures/ImageManager';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
 import { LowestPriceDealItemComponent } from './LowestPriceDealItemComponent';
 
 const pageSize = 32;

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { checkNavigateInappropriate } from '../../catalog/checkNavigateInappropriate';
 import { legacyCouponPrice } from '../../catalog/legacy/legacyCouponPrice';
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { discountRateOf } from '../../catalog/price/discountRateOf';
@@ -10,13 +11,12 @@ import type { LegacyItem } from '../../net/records/LegacyItem';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { EventStockGauge } from '../../reviews/programme/EventStockGauge';
 import { UserStore } from '../../stores/UserStore';
-import { BasicButton } from '../../ui/BasicButton';
-import { BlackText } from '../../ui/BlackText';
+import { BasicButton } from '../../ui/buttons/BasicButton';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
-import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
-import { RedText } from '../../ui/RedText';
-import { Touchable } from '../../ui/Touchable';
+import { getSafeThumbnail } from '../../ui/pictures/getSafeThumbnail';
+import { BlackText } from '../../ui/text/BlackText';
+import { RedText } from '../../ui/text/RedText';
 
 interface Props {
   item: LegacyItem;

@@ -7,12 +7,12 @@ import { unwrap } from '../../net/unwrap';
 import { newId } from '../../platform/newId';
 import { MatrixUtils } from '../../stores/MatrixUtils';
 import { won } from '../../text/won';
-import { BasicHeader } from '../../ui/BasicHeader';
-import { ChoiceButton } from '../../ui/ChoiceButton';
+import { ChoiceButton } from '../../ui/buttons/ChoiceButton';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Heading } from '../../ui/Heading';
 import { useRestList } from '../../ui/lists/useRestList';
-import { pictureUrls } from '../../ui/pictureUrls';
+import { pictureUrls } from '../../ui/pictures/pictureUrls';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
+import { Heading } from '../../ui/text/Heading';
 import { EventPicture } from './EventPicture';
 import { ReviewEventItemComponent } from './ReviewEventItemComponent';
 

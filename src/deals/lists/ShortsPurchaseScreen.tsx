@@ -5,7 +5,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { alert } from '../../platform/dialogs';
 import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
-import { BasicHeader } from '../../ui/BasicHeader';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
 
 /** Shop for users of the short-video service. Purchases here earn a reward. */
 export function ShortsPurchaseScreen() {

@@ -7,13 +7,13 @@ import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { RenderRating } from '../../reviews/RenderRating';
-import { BlackText } from '../../ui/BlackText';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GetRatingCount } from '../../ui/GetRatingCount';
-import { GrayText } from '../../ui/GrayText';
-import { Heading } from '../../ui/Heading';
-import { resize } from '../../ui/resize';
-import { Touchable } from '../../ui/Touchable';
+import { resize } from '../../ui/pictures/resize';
+import { BlackText } from '../../ui/text/BlackText';
+import { GetRatingCount } from '../../ui/text/GetRatingCount';
+import { GrayText } from '../../ui/text/GrayText';
+import { Heading } from '../../ui/text/Heading';
 
 const offeredId = '61e7bdd4eaf1527331371235';
 

@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
+import { TextAtom } from '../../ui/text/TextAtom';
 import { isAnnounced } from './lotteryDraws';
 
 export const LotteryPageButton = observer(function LotteryPageButton({ item }: { item: Order }) {

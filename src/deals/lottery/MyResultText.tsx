@@ -5,11 +5,11 @@ import type { LotteryItemResult } from '../../net/endpoints/orders';
 import type { Order } from '../../net/records/Order';
 import type { UserCoupon } from '../../net/records/UserCoupon';
 import { toKoreanTime } from '../../text/toKoreanTime';
-import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
-import { ImageManager } from '../../ui/ImageManager';
-import { RedText } from '../../ui/RedText';
+import { ImageManager } from '../../ui/pictures/ImageManager';
+import { BlackText } from '../../ui/text/BlackText';
+import { GrayText } from '../../ui/text/GrayText';
+import { RedText } from '../../ui/text/RedText';
 import { findDraw, hasNewLotteryRules } from './lotteryDraws';
 
 const Line = ({ text, isBold = false }: { text: string; isBold?: boolean }) => (

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { BackendApis } from '../../net/BackendApis';
 import { RemotePicture } from '../../platform/RemotePicture';
-import { resize } from '../../ui/resize';
+import { resize } from '../../ui/pictures/resize';
 
 export function Banner() {
   const { data: banner } = useQuery({

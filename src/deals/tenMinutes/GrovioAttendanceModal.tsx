@@ -6,12 +6,12 @@ import { alert } from '../../platform/dialogs';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { safeTimeOut } from '../../platform/safeTimeOut';
 import { UserStore } from '../../stores/UserStore';
-import { BlackText } from '../../ui/BlackText';
-import { CenteredModal } from '../../ui/CenteredModal';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { resize } from '../../ui/resize';
-import { Touchable } from '../../ui/Touchable';
-import { WhiteText } from '../../ui/WhiteText';
+import { CenteredModal } from '../../ui/modals/CenteredModal';
+import { resize } from '../../ui/pictures/resize';
+import { BlackText } from '../../ui/text/BlackText';
+import { WhiteText } from '../../ui/text/WhiteText';
 
 interface Props {
   visible: boolean;

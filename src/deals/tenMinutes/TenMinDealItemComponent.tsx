@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { checkNavigateInappropriate } from '../../catalog/checkNavigateInappropriate';
 import { BuyerCount } from '../../catalog/legacy/BuyerCount';
 import { openDealItem, openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { priceLabel } from '../../catalog/price/priceLabel';
@@ -9,13 +10,12 @@ import type { LegacyItem } from '../../net/records/LegacyItem';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
-import { BlackText } from '../../ui/BlackText';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
-import { GrayText } from '../../ui/GrayText';
-import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
-import { Touchable } from '../../ui/Touchable';
-import { WhiteText } from '../../ui/WhiteText';
+import { getSafeThumbnail } from '../../ui/pictures/getSafeThumbnail';
+import { BlackText } from '../../ui/text/BlackText';
+import { GrayText } from '../../ui/text/GrayText';
+import { WhiteText } from '../../ui/text/WhiteText';
 import { DealPrice } from '../DealPrice';
 import { OrdersGauge } from '../OrdersGauge';
 

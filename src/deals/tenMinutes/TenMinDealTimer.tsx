@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import type { TenMinDealTimeInfo } from '../../net/endpoints/deals';
 import { MissionStore } from '../../stores/MissionStore';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { RedText } from '../../ui/RedText';
-import { useServerTime } from '../../ui/useServerTime';
-import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
-import { WhiteText } from '../../ui/WhiteText';
+import { RedText } from '../../ui/text/RedText';
+import { WhiteText } from '../../ui/text/WhiteText';
+import { useServerTime } from '../../ui/timers/useServerTime';
+import { useValueWhileFocused } from '../../ui/visibility/useValueWhileFocused';
 import { getNextOpeningHour, tenMinDealState } from './tenMinDealState';
 
 interface Props {

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { ItemStore } from '../../stores/ItemStore';
-import { useRefetchCacheWhenStale } from '../../ui/useRefetchCacheWhenStale';
-import { useServerDay, useServerTime } from '../../ui/useServerTime';
+import { useRefetchCacheWhenStale } from '../../ui/loading/useRefetchCacheWhenStale';
+import { useServerDay, useServerTime } from '../../ui/timers/useServerTime';
 import { fetchTenMinDealTimes, tenMinDealState } from './tenMinDealState';
 
 const queryKey = ['tenMinDealTimes'];

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import type { TenMinDealTimeInfo } from '../../net/endpoints/deals';
 import { MissionStore } from '../../stores/MissionStore';
 import { serverNow } from '../../stores/serverClock';
-import { sharedClock } from '../../ui/sharedClock';
+import { sharedClock } from '../../ui/timers/sharedClock';
 import { getSaleMinutesAndSecondsLeft } from './tenMinDealState';
 
 /** Updates the remaining time in the store each second, so that only components that show it re-render. */

@@ -9,11 +9,11 @@ import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
 import { showToast } from '../../stores/user/toast';
-import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ListStateView } from '../../ui/lists/ListStateView';
 import { listStatePropsOf } from '../../ui/lists/PagedList';
-import { ScreenLoading } from '../../ui/ScreenLoading';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
+import { ScreenLoading } from '../../ui/screens/ScreenLoading';
 import { ThemeProductList } from './ThemeProductList';
 
 /** A named list of products that the backend has put together. */

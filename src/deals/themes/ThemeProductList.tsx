@@ -8,12 +8,12 @@ import { useProductImpression } from '../../catalog/useProductImpression';
 import { useProductListImpression } from '../../catalog/useProductListImpression';
 import type { LoadedTheme, ThemeProduct } from '../../categories/ThemeProductsLoader';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { Heading } from '../../ui/Heading';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
-import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserverProvider';
 import { PagedListFooter } from '../../ui/lists/PagedListFooter';
-import { SizedPicture } from '../../ui/SizedPicture';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { SizedPicture } from '../../ui/pictures/SizedPicture';
+import { Heading } from '../../ui/text/Heading';
+import { IntersectionObserverProvider } from '../../ui/visibility/IntersectionObserverProvider';
 
 interface Props {
   theme: LoadedTheme;

@@ -8,12 +8,12 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
-import { BlackText } from '../../ui/BlackText';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
+import { getSafeThumbnail } from '../../ui/pictures/getSafeThumbnail';
+import { BlackText } from '../../ui/text/BlackText';
+import { TextAtom } from '../../ui/text/TextAtom';
 import { ExtraDiscountBadge } from './ExtraDiscountBadge';
 import { TimeDealCountdown } from './TimeDealCountdown';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { RedText } from '../../ui/RedText';
+import { RedText } from '../../ui/text/RedText';
 
 export const ExtraDiscountBadge = ({ discount }: { discount: number }) => (
   <View style={styles.badge}>

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { toEpochMs } from '../../text/toKoreanTime';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { TextAtom } from '../../ui/TextAtom';
-import { useServerTimeWhileVisible } from '../../ui/useServerTime';
+import { TextAtom } from '../../ui/text/TextAtom';
+import { useServerTimeWhileVisible } from '../../ui/timers/useServerTime';
 
 const pad = (value: number) => String(value).padStart(2, '0');
 

@@ -10,10 +10,10 @@ import { useItemsWithSkeletons } from '../../catalog/useItemsWithSkeletons';
 import { useNormalizeCatalogItemList } from '../../catalog/useNormalizeCatalogItemList';
 import { useTypedVerticalListWithHeaderV3 } from '../../catalog/useTypedVerticalListWithHeaderV3';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserverProvider';
 import { PagedListFooter } from '../../ui/lists/PagedListFooter';
-import { useFetchKey } from '../../ui/SectionBoundary';
-import { useServerDay } from '../../ui/useServerTime';
+import { useFetchKey } from '../../ui/screens/SectionBoundary';
+import { useServerDay } from '../../ui/timers/useServerTime';
+import { IntersectionObserverProvider } from '../../ui/visibility/IntersectionObserverProvider';
 import {
   TimeDealHorizontalProductCard,
   TimeDealHorizontalProductCardSkeleton,

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
-import { ChoiceButton } from '../../ui/ChoiceButton';
+import { ChoiceButton } from '../../ui/buttons/ChoiceButton';
 
 interface Props {
   label: string;

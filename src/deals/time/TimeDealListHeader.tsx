@@ -1,12 +1,12 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { entryPointOf } from '../../navigation/entryPoint';
-import { Heading } from '../../ui/Heading';
-import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
 import { ListStateView } from '../../ui/lists/ListStateView';
 import { listStatePropsOf } from '../../ui/lists/PagedList';
-import { VisibilityProvider } from '../../ui/lists/VisibilityProvider';
-import { SectionBoundary } from '../../ui/SectionBoundary';
+import { SectionBoundary } from '../../ui/screens/SectionBoundary';
+import { Heading } from '../../ui/text/Heading';
+import { LazyRenderInView } from '../../ui/visibility/LazyRenderInView';
+import { VisibilityProvider } from '../../ui/visibility/VisibilityProvider';
 import { BrandDealTypeHeader } from '../brand/BrandDealTypeHeader';
 import { useNewBrandDealQueries } from '../brand/useNewBrandDealQueries';
 import { TimeDealDisplay } from '../display/TimeDealDisplay';

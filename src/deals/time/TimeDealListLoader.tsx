@@ -2,7 +2,7 @@ import { graphql } from 'react-relay';
 import { showFailureToast } from '../../stores/user/toast';
 import { usePaginationFragment } from '../../ui/lists/usePaginationFragment';
 import { type NodeOf, useRelayList } from '../../ui/lists/useRelayList';
-import { useRelayQuery } from '../../ui/useRelayQuery';
+import { useRelayQuery } from '../../ui/loading/useRelayQuery';
 import type {
   TimeDealListLoader_DealCatalog$data,
   TimeDealListLoader_DealCatalog$key,

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
 import { useTimeDealDisplay } from '../display/TimeDealDisplay';
 import { TimeDealListComponent } from './TimeDealListComponent';
 

@@ -10,8 +10,8 @@ import { priceLabel } from '../../catalog/price/priceLabel';
 import { SalePrice } from '../../catalog/price/SalePrice';
 import { savingOf } from '../../catalog/price/savingOf';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { BlackText } from '../../ui/BlackText';
 import { Skeleton } from '../../ui/lists/Skeleton';
+import { BlackText } from '../../ui/text/BlackText';
 import type { VisitedTimeDealItem_Product$key } from './__generated__/VisitedTimeDealItem_Product.graphql';
 import { ExtraDiscountBadge } from './ExtraDiscountBadge';
 

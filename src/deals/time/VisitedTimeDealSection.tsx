@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { HorizontalProductRow } from '../../catalog/HorizontalProductRow';
-import { Heading } from '../../ui/Heading';
 import { useFirstProducts } from '../../ui/lists/useFirstProducts';
+import { Heading } from '../../ui/text/Heading';
 import { VisitedTimeDealItem, VisitedTimeDealItemSkeleton } from './VisitedTimeDealItem';
 import { useVisitedTimeDeals } from './VisitedTimeDealLoader';
 

@@ -4,7 +4,7 @@ import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/screensInTest';
 import { UserStore } from '../../stores/UserStore';
-import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
+import { getSafeThumbnail } from '../../ui/pictures/getSafeThumbnail';
 import { VisitedTimeDealSectionForGrowthEngine } from './VisitedTimeDealSectionForGrowthEngine';
 
 const backend = testBackend();

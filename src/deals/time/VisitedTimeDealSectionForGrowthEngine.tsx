@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { Heading } from '../../ui/Heading';
+import { Heading } from '../../ui/text/Heading';
 import { DealItemHorizontalList } from './DealItemHorizontalList';
 
 interface Props {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useTimeDealTimeState } from '../../ui/useServerTime';
+import { useTimeDealTimeState } from '../../ui/timers/useServerTime';
 import { isValidTimeDealHour, TIME_DEAL_CLOSE_HOUR } from './timeDealHours';
 
 export type TimeDealTab = 'current' | 'next';

@@ -19,7 +19,7 @@ import { FloatingModule } from '../../stores/FloatingModule';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
-import { FullPageLoading } from '../../ui/FullPageLoading';
+import { FullPageLoading } from '../../ui/screens/FullPageLoading';
 import type { PageMessageHandlers } from '../../webview/createPageListener';
 import type { PageCommand } from '../../webview/pageCommands';
 import { createFarmPageUrl } from './createFarmPageUrl';

@@ -3,7 +3,7 @@ import { sdkKeys } from '../../config/sdkKeys';
 import { getInvitationFooterLines } from '../../hosts/getInvitationFooterLines';
 import type { KakaoShareConfig, PageShareConfig } from '../../hosts/usePageSharing';
 import { extraFieldsOf, type ShareRequest } from '../../hosts/usePageSharing';
-import { pictureUrls } from '../../ui/pictureUrls';
+import { pictureUrls } from '../../ui/pictures/pictureUrls';
 
 const invitation: PageShareConfig = {
   landingPage: `${AppConfig.webUrl}/`,

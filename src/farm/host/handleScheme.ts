@@ -1,6 +1,6 @@
 import { showKakaoFailure } from '../../links/kakaoSharing';
 import { openOutside } from '../../platform/links';
-import { isHttpUrlOrPath } from '../../ui/isHttpUrlOrPath';
+import { isHttpUrlOrPath } from '../../ui/screens/isHttpUrlOrPath';
 
 /** Returns whether the page may load a URL. URLs with the prefix "intent:" can only open KakaoTalk. */
 export function handleScheme(requestedUrl: string): boolean {

@@ -1,7 +1,7 @@
 import { uploadPhoto } from '../../net/uploadPhoto';
 import { alert } from '../../platform/dialogs';
 import { PermissionsUtils } from '../../platform/PermissionsUtils';
-import { pickWithPermission } from '../../ui/pickWithPermission';
+import { pickWithPermission } from '../../ui/inputs/pickWithPermission';
 import type { WebPage } from '../../webview/WebPage';
 
 interface Photo {

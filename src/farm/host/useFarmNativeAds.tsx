@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { sdkKeys } from '../../config/sdkKeys';
 import { AdPopcornNative } from '../../platform/AdPopcornNative';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
 import type { PageMessageHandlers } from '../../webview/createPageListener';
 
 const ratio = 4.475;

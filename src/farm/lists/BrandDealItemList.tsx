@@ -4,10 +4,10 @@ import { savingOf } from '../../catalog/price/savingOf';
 import { BrandDealBadge } from '../../deals/time/DealItemComponent';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
-import { ImageManager } from '../../ui/ImageManager';
-import { ScreenReaderLabel } from '../../ui/ScreenReaderLabel';
-import { WhiteText } from '../../ui/WhiteText';
+import { ImageManager } from '../../ui/pictures/ImageManager';
+import { GrayText } from '../../ui/text/GrayText';
+import { ScreenReaderLabel } from '../../ui/text/ScreenReaderLabel';
+import { WhiteText } from '../../ui/text/WhiteText';
 import { DealRow, type DealRowProps } from './DealRow';
 
 /** A product of a brand deal. */

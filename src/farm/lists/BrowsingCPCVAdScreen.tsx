@@ -11,11 +11,11 @@ import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { openOutside } from '../../platform/links';
 import { addObjectParticle } from '../../text/addObjectParticle';
-import { BasicHeader } from '../../ui/BasicHeader';
-import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { RedText } from '../../ui/RedText';
-import { useInterval } from '../../ui/useInterval';
+import { useInterval } from '../../ui/hooks/useInterval';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
+import { BlackText } from '../../ui/text/BlackText';
+import { RedText } from '../../ui/text/RedText';
 import { PlainPage } from '../../webview/PlainPage';
 import { isStoreOrIntentUrl } from './isStoreOrIntentUrl';
 

@@ -7,10 +7,10 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
-import { BlackText } from '../../ui/BlackText';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
-import { Touchable } from '../../ui/Touchable';
+import { getSafeThumbnail } from '../../ui/pictures/getSafeThumbnail';
+import { BlackText } from '../../ui/text/BlackText';
 
 export interface DealRowProps {
   item: LegacyItem;

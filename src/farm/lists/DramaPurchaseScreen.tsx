@@ -4,7 +4,7 @@ import { useBrowsingMission } from '../../miniservices/useBrowsingMission';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { DramaBackendApis } from '../../net/miniServiceBackends';
 import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
-import { BasicHeader } from '../../ui/BasicHeader';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
 
 export function DramaPurchaseScreen() {
   const params = useRouteParams('DramaPurchaseScreen');

@@ -6,7 +6,7 @@ import {
 } from '../../missions/BrowsingQuestTimerHeader';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { BasicHeader } from '../../ui/BasicHeader';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
 import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
 import { getEnteringComponentAdTypeConfig, useAdvertisedItems } from './useAdvertisedItems';

@@ -8,9 +8,9 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { AB } from '../../stores/experiments/legacyAB';
 import { UserStore } from '../../stores/UserStore';
-import { Dialog } from '../../ui/Dialog';
-import { pictureUrls } from '../../ui/pictureUrls';
-import { ScreenMessage } from '../../ui/ScreenMessage';
+import { Dialog } from '../../ui/modals/Dialog';
+import { pictureUrls } from '../../ui/pictures/pictureUrls';
+import { ScreenMessage } from '../../ui/screens/ScreenMessage';
 import { FarmShopLayout } from '../FarmShopLayout';
 import { useHarvestItems } from './useHarvestItems';
 

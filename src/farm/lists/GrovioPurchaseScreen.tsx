@@ -8,9 +8,9 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { alert } from '../../platform/dialogs';
 import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
 import { toEpochMs } from '../../text/toKoreanTime';
-import { BasicHeader } from '../../ui/BasicHeader';
-import { useServerClockOffset } from '../../ui/useServerTime';
-import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
+import { useServerClockOffset } from '../../ui/timers/useServerTime';
+import { WhiteTextTimer } from '../../ui/timers/WhiteTextTimer';
 import { farmRewardPrograms } from './farmRewardPrograms';
 import { loadRewardCountdown, type RewardCountdown } from './loadRewardCountdown';
 

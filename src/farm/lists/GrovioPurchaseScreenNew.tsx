@@ -14,7 +14,7 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
 import { showToast } from '../../stores/user/toast';
-import { BasicHeader } from '../../ui/BasicHeader';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
 import { claimMissionReward } from '../finishQuest';
 import { ScrollQuestBar } from '../ScrollQuestBar';
 import { claimDailyWater } from './findQuestRewardRequest';

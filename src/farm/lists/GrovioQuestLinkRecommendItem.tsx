@@ -7,7 +7,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
 import { MissionStore } from '../../stores/MissionStore';
 import { showToast } from '../../stores/user/toast';
-import { BasicHeader } from '../../ui/BasicHeader';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
 import { finishQuest } from '../finishQuest';
 import { ScrollQuestBar } from '../ScrollQuestBar';
 import { farmRewardPrograms } from './farmRewardPrograms';

@@ -4,7 +4,7 @@ import { BasicHeaderWithShareButton } from '../../links/BasicHeaderWithShareButt
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
-import { pictureUrls } from '../../ui/pictureUrls';
+import { pictureUrls } from '../../ui/pictures/pictureUrls';
 import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
 import { QuestCountdownBar } from '../QuestCountdownBar';

@@ -3,7 +3,7 @@ import { MissionBar } from '../../missions/MissionBar';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { addObjectParticle } from '../../text/addObjectParticle';
-import { YellowText } from '../../ui/YellowText';
+import { YellowText } from '../../ui/text/YellowText';
 import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
 import { QuestCountdownBar } from '../QuestCountdownBar';

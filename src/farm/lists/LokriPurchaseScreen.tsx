@@ -6,7 +6,7 @@ import { MissionBar } from '../../missions/MissionBar';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
 import { MissionStore } from '../../stores/MissionStore';
-import { BasicHeader } from '../../ui/BasicHeader';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
 
 /** Shop of the lottery. Purchases here earn a reward. */
 export const LokriPurchaseScreen = observer(function LokriPurchaseScreen() {

@@ -6,10 +6,10 @@ import { useBrowsingMission } from '../../miniservices/useBrowsingMission';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
-import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { SizedPicture } from '../../ui/SizedPicture';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
+import { SizedPicture } from '../../ui/pictures/SizedPicture';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
 import { farmBannerHeightToWidth } from '../FarmShopLayout';
 import { usePriceWinnerItems } from './usePriceWinnerItems';
 

@@ -6,7 +6,7 @@ import { savingOf } from '../../catalog/price/savingOf';
 import { SavingText } from '../../deals/SavingText';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
+import { GrayText } from '../../ui/text/GrayText';
 import { DealRow, type DealRowProps } from './DealRow';
 
 export const PriceSortDealItem = memo(function PriceSortDealItem(row: DealRowProps) {

@@ -8,12 +8,12 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { unwrap } from '../../net/unwrap';
 import { withCommas } from '../../text/withCommas';
-import { BasicHeader } from '../../ui/BasicHeader';
-import { ChoiceButton } from '../../ui/ChoiceButton';
+import { ChoiceButton } from '../../ui/buttons/ChoiceButton';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ImageManager } from '../../ui/ImageManager';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
 import { useRestList } from '../../ui/lists/useRestList';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { ImageManager } from '../../ui/pictures/ImageManager';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
 import { PriceSortDealItem } from './PriceSortDealItem';
 
 const maxPrices = [5900, 7900, 9900];

@@ -1,4 +1,4 @@
-import type { PictureName } from '../../ui/ImageManager';
+import type { PictureName } from '../../ui/pictures/ImageManager';
 
 interface RewardProgram {
   title: string;

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { graphql } from 'react-relay';
-import { useFetchKey } from '../../ui/SectionBoundary';
-import { useLazyLoadQuery } from '../../ui/UnthrottledSuspense';
+import { useFetchKey } from '../../ui/screens/SectionBoundary';
+import { useLazyLoadQuery } from '../../ui/screens/UnthrottledSuspense';
 import type { useGetHalfDayDealItemsProductsQuery } from './__generated__/useGetHalfDayDealItemsProductsQuery.graphql';
 import type { useGetHalfDayDealItemsQuery } from './__generated__/useGetHalfDayDealItemsQuery.graphql';
 import {

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { ChoiceButton } from '../../ui/ChoiceButton';
+import { ChoiceButton } from '../../ui/buttons/ChoiceButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 
 interface Props {

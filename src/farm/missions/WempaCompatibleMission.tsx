@@ -8,7 +8,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { useSetJourneyBlock } from '../../stores/item/useSetJourneyBlock';
 import { MissionStore } from '../../stores/MissionStore';
-import { BasicHeader } from '../../ui/BasicHeader';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
 import { MissionRewardModal } from './MissionRewardModal';
 
 const defaultSeconds = 30;

@@ -6,7 +6,7 @@ import { hasToggle } from '../../stores/experiments/hasToggle';
 import { readServerClock, serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { toKoreanTime } from '../../text/toKoreanTime';
-import { Sheet } from '../../ui/Sheet';
+import { Sheet } from '../../ui/modals/Sheet';
 import { useLoadedAutoPopup } from '../../welcome/useAutoPopup';
 import { chooseBanners, type ImageRBSheet } from './chooseBanners';
 import { MainRawBottomSheetContent } from './MainRawBottomSheetContent';

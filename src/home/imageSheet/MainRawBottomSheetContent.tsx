@@ -6,15 +6,15 @@ import { BackendApis } from '../../net/BackendApis';
 import { AutoPopupStore } from '../../stores/AutoPopupStore';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
-import type { CloseAnimatedModal } from '../../ui/AnimatedModal';
-import { BlackText } from '../../ui/BlackText';
-import { GrayText } from '../../ui/GrayText';
-import { SizedPicture } from '../../ui/SizedPicture';
-import { Swiper } from '../../ui/Swiper';
-import { Touchable } from '../../ui/Touchable';
-import { useFittedPictureSize } from '../../ui/useFittedPictureSize';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
-import { WhiteText } from '../../ui/WhiteText';
+import { Touchable } from '../../ui/buttons/Touchable';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
+import type { CloseAnimatedModal } from '../../ui/modals/AnimatedModal';
+import { SizedPicture } from '../../ui/pictures/SizedPicture';
+import { Swiper } from '../../ui/pictures/Swiper';
+import { useFittedPictureSize } from '../../ui/pictures/useFittedPictureSize';
+import { BlackText } from '../../ui/text/BlackText';
+import { GrayText } from '../../ui/text/GrayText';
+import { WhiteText } from '../../ui/text/WhiteText';
 import type { ImageRBSheet } from './chooseBanners';
 
 interface Props {

@@ -8,13 +8,13 @@ import { RenderRating } from '../../reviews/RenderRating';
 import { serverNow } from '../../stores/serverClock';
 import { TimeDiffText } from '../../text/TimeDiffText';
 import { withPrivacyText } from '../../text/withPrivacyText';
-import { BlackText } from '../../ui/BlackText';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
-import { ProfileImageWithName } from '../../ui/ProfileImageWithName';
-import { RedText } from '../../ui/RedText';
-import { resize } from '../../ui/resize';
-import { Touchable } from '../../ui/Touchable';
+import { ProfileImageWithName } from '../../ui/pictures/ProfileImageWithName';
+import { resize } from '../../ui/pictures/resize';
+import { BlackText } from '../../ui/text/BlackText';
+import { GrayText } from '../../ui/text/GrayText';
+import { RedText } from '../../ui/text/RedText';
 import { type FeedItemInfo, FeedProductSummary } from './FeedProductSummary';
 
 export interface ReviewFeedItem {

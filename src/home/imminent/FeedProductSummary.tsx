@@ -2,12 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { BuyerCount } from '../../catalog/legacy/BuyerCount';
 import { ItemPriceText } from '../../catalog/legacy/ItemPriceText';
 import { withCommas } from '../../text/withCommas';
-import { BlackText } from '../../ui/BlackText';
-import { GetRatingCount } from '../../ui/GetRatingCount';
-import { GrayText } from '../../ui/GrayText';
-import { ImageManager } from '../../ui/ImageManager';
-import { ratingText } from '../../ui/ratingText';
-import { ZeroReviewComponent } from '../../ui/ZeroReviewComponent';
+import { ZeroReviewComponent } from '../../ui/lists/ZeroReviewComponent';
+import { ImageManager } from '../../ui/pictures/ImageManager';
+import { BlackText } from '../../ui/text/BlackText';
+import { GetRatingCount } from '../../ui/text/GetRatingCount';
+import { GrayText } from '../../ui/text/GrayText';
+import { ratingText } from '../../ui/text/ratingText';
 
 export interface FeedItemInfo {
   _id: string;

@@ -5,15 +5,15 @@ import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
 import { getGatheringEndTime } from '../../teams/gatheringWindow';
 import { timeFormatterV2 } from '../../text/timeFormatterV2';
-import { Avatar } from '../../ui/Avatar';
-import { AvatarGroup } from '../../ui/AvatarGroup';
-import { avatarPropsOf } from '../../ui/avatarPropsOf';
-import { BlackText } from '../../ui/BlackText';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { resize } from '../../ui/resize';
-import { Timer } from '../../ui/Timer';
-import { Touchable } from '../../ui/Touchable';
-import { WhiteText } from '../../ui/WhiteText';
+import { Avatar } from '../../ui/pictures/Avatar';
+import { AvatarGroup } from '../../ui/pictures/AvatarGroup';
+import { avatarPropsOf } from '../../ui/pictures/avatarPropsOf';
+import { resize } from '../../ui/pictures/resize';
+import { BlackText } from '../../ui/text/BlackText';
+import { WhiteText } from '../../ui/text/WhiteText';
+import { Timer } from '../../ui/timers/Timer';
 import { type FeedItemInfo, FeedProductSummary } from './FeedProductSummary';
 
 /** A team that still needs members. */

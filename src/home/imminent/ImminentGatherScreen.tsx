@@ -6,10 +6,10 @@ import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemLi
 import { useCurrentPrices } from '../../catalog/legacy/useCurrentPrices';
 import { tabScrollRefs } from '../../navigation/tabScrollRefs';
 import { UserStore } from '../../stores/UserStore';
-import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
-import { useRefetchWhenStale } from '../../ui/useRefetchWhenStale';
+import { useRefetchWhenStale } from '../../ui/loading/useRefetchWhenStale';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
 import {
   ImminentComponent,
   ImminentSkeleton,

@@ -1,8 +1,8 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { canSwipeTabs } from '../../platform/canSwipeTabs';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { screenLayout } from '../../ui/screenLayout';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
+import { screenLayout } from '../../ui/screens/screenLayout';
 import { ImminentGatherScreen } from './ImminentGatherScreen';
 import { ReviewGatherScreen } from './ReviewGatherScreen';
 

@@ -4,10 +4,10 @@ import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemLi
 import { useCurrentPrices } from '../../catalog/legacy/useCurrentPrices';
 import type { GeneralFeed } from '../../net/records/Feed';
 import { UserStore } from '../../stores/UserStore';
-import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
-import { useRefetchWhenStale } from '../../ui/useRefetchWhenStale';
+import { useRefetchWhenStale } from '../../ui/loading/useRefetchWhenStale';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
 import { DiscoverAllReviewComponent, type ReviewFeedItem } from './DiscoverAllReviewComponent';
 import { ImminentSkeleton } from './ImminentComponent';
 

@@ -1,5 +1,5 @@
 import { AppConfig } from '../../config/AppConfig';
-import type { PictureName } from '../../ui/ImageManager';
+import type { PictureName } from '../../ui/pictures/ImageManager';
 
 interface QuickLink {
   text: string;

@@ -7,10 +7,10 @@ import { LargeCategoryScreen } from '../../categories/LargeCategoryScreen';
 import { useSortCategoryTree } from '../../categories/useSortCategoryTree';
 import { canSwipeTabs } from '../../platform/canSwipeTabs';
 import { ItemStore } from '../../stores/ItemStore';
-import { BasicHeaderWithSearchButton } from '../../ui/BasicHeaderWithSearchButton';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { screenLayout } from '../../ui/screenLayout';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
+import { BasicHeaderWithSearchButton } from '../../ui/screens/BasicHeaderWithSearchButton';
+import { screenLayout } from '../../ui/screens/screenLayout';
 import { HomeTabBar } from '../HomeTabBar';
 import { createCategoryTabs } from '../homeTabs';
 

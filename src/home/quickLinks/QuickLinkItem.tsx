@@ -3,12 +3,12 @@ import { Pressable, StyleSheet } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
-import { Badge } from '../../ui/Badge';
-import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ImageManager, type PictureName } from '../../ui/ImageManager';
-import { resize } from '../../ui/resize';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
+import { Badge } from '../../ui/pictures/Badge';
+import { ImageManager, type PictureName } from '../../ui/pictures/ImageManager';
+import { resize } from '../../ui/pictures/resize';
+import { BlackText } from '../../ui/text/BlackText';
 import { quickLinkHeight } from '../homeSections';
 
 export interface QuickLinkItemProps {

@@ -10,7 +10,7 @@ import { MainStackStore } from '../../stores/MainStackStore';
 import { ModalStore } from '../../stores/ModalStore';
 import { signInForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
-import { Badge } from '../../ui/Badge';
+import { Badge } from '../../ui/pictures/Badge';
 import { openPMFLink } from './pmfLinks';
 import { QuickLinkTab } from './QuickLinkTab';
 

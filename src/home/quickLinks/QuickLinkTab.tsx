@@ -5,7 +5,7 @@ import { FarmSignUpNudgeModal } from '../../auth/FarmSignUpNudgeModal';
 import { MainShortBanner } from '../../deals/banners/MainShortBanner';
 import { UserStore } from '../../stores/UserStore';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
 import { isAlternativeAIOpen } from '../homeSections';
 import { QuickLinkItem } from './QuickLinkItem';
 import { countQuickLinkNum } from './quickLinkGates';

@@ -11,7 +11,7 @@ import { ItemStore } from '../../stores/ItemStore';
 import { MainStackStore } from '../../stores/MainStackStore';
 import { ModalStore } from '../../stores/ModalStore';
 import { UserStore } from '../../stores/UserStore';
-import type { PictureName } from '../../ui/ImageManager';
+import type { PictureName } from '../../ui/pictures/ImageManager';
 import { openEventPageOrAlert } from '../../webview/openEventPageOrAlert';
 import { arrangeQuickLinks } from './arrangeQuickLinks';
 import { IconList } from './IconList';

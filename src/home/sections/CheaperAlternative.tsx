@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
-import { useRefetchCacheWhenStale } from '../../ui/useRefetchCacheWhenStale';
+import { useRefetchCacheWhenStale } from '../../ui/loading/useRefetchCacheWhenStale';
 import { byPriority, getEnabledPMFLinks, openPMFLink } from '../quickLinks/pmfLinks';
 import { CheaperAlternativeCard } from './CheaperAlternativeCard';
 

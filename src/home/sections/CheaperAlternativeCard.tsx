@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { discountRateText } from '../../catalog/price/priceLabel';
 import { RemotePicture } from '../../platform/RemotePicture';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { resize } from '../../ui/resize';
-import { Text } from '../../ui/Text';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
+import { resize } from '../../ui/pictures/resize';
+import { Text } from '../../ui/text/Text';
+import { TextAtom } from '../../ui/text/TextAtom';
 
 interface Props {
   data: {

@@ -6,7 +6,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { queryClient } from '../../stores/queryClient';
 import { signInForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
-import { retryFailedQueries } from '../../ui/useSharedRetry';
+import { retryFailedQueries } from '../../ui/loading/useSharedRetry';
 import type { HomeSectionName } from '../homeSections';
 import { HomeSection } from './HomeSection';
 import { MainBanner } from './MainBanner';

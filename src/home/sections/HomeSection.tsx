@@ -1,8 +1,8 @@
 import type { ComponentType } from 'react';
 import type { HomeSectionProps } from '../../navigation/injectedComponents';
 import { useIsMainBannerDealV3 } from '../../stores/experiments/useVariloGateway';
-import { SectionBoundary } from '../../ui/SectionBoundary';
-import { SectionSkeleton } from '../../ui/SectionSkeleton';
+import { SectionBoundary } from '../../ui/screens/SectionBoundary';
+import { SectionSkeleton } from '../../ui/screens/SectionSkeleton';
 import type { HomeSectionName } from '../homeSections';
 import { QuickLinkTab } from '../quickLinks/QuickLinkTab';
 import { CheaperAlternative } from './CheaperAlternative';

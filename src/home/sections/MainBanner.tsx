@@ -1,6 +1,6 @@
 import { BannerCarousel } from '../../deals/banners/BannerCarousel';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { resize } from '../../ui/resize';
+import { resize } from '../../ui/pictures/resize';
 import { bannerRatio } from '../homeSections';
 
 interface MainBannerSlide {

@@ -1,7 +1,7 @@
 import { useSuspenseQuery } from '@tanstack/react-query';
 import { BackendApis } from '../../net/BackendApis';
 import { unwrapRecords } from '../../net/unwrap';
-import { useRefetchCacheWhenStale } from '../../ui/useRefetchCacheWhenStale';
+import { useRefetchCacheWhenStale } from '../../ui/loading/useRefetchCacheWhenStale';
 import { MainBanner } from './MainBanner';
 
 async function loadSlides() {

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { graphql } from 'react-relay';
-import { useFetchKey } from '../../ui/SectionBoundary';
-import { useLazyLoadQuery } from '../../ui/UnthrottledSuspense';
+import { useFetchKey } from '../../ui/screens/SectionBoundary';
+import { useLazyLoadQuery } from '../../ui/screens/UnthrottledSuspense';
 import type { MainBannerAdV2Query } from './__generated__/MainBannerAdV2Query.graphql';
 import { MainBanner } from './MainBanner';
 

@@ -4,8 +4,8 @@ import { SignUpNudgeBottomSheet } from '../../auth/SignUpNudgeBottomSheet';
 import { BannerCarousel } from '../../deals/banners/BannerCarousel';
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
-import { pictureUrls } from '../../ui/pictureUrls';
-import { resize } from '../../ui/resize';
+import { pictureUrls } from '../../ui/pictures/pictureUrls';
+import { resize } from '../../ui/pictures/resize';
 import { bannerRatio } from '../homeSections';
 
 const slides = [

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
-import { ImageManager } from '../../ui/ImageManager';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
+import { ImageManager } from '../../ui/pictures/ImageManager';
 import { OnboardingQuestBanner } from '../../welcome/OnboardingQuestBanner';
 import {
   firstPurchaseOfferHeights,

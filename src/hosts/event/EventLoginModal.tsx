@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { KakaoLoginButton } from '../../auth/KakaoLoginButton';
 import { useKakaoSignInForSheet } from '../../auth/useKakaoSignInForSheet';
-import { BlackText } from '../../ui/BlackText';
-import { CenteredModal } from '../../ui/CenteredModal';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { FullPageLoading } from '../../ui/FullPageLoading';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
+import { CenteredModal } from '../../ui/modals/CenteredModal';
+import { FullPageLoading } from '../../ui/screens/FullPageLoading';
+import { BlackText } from '../../ui/text/BlackText';
 
 interface Props {
   showModal: boolean;

@@ -6,12 +6,12 @@ import { writeClipboard } from '../../platform/clipboard';
 import { shareText } from '../../platform/shareSheet';
 import { UserStore } from '../../stores/UserStore';
 import { showToast } from '../../stores/user/toast';
-import { BlackText } from '../../ui/BlackText';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ImageManager, type PictureName } from '../../ui/ImageManager';
-import { Sheet } from '../../ui/Sheet';
-import { Touchable } from '../../ui/Touchable';
-import { useOneAtATime } from '../../ui/useOneAtATime';
+import { useOneAtATime } from '../../ui/hooks/useOneAtATime';
+import { Sheet } from '../../ui/modals/Sheet';
+import { ImageManager, type PictureName } from '../../ui/pictures/ImageManager';
+import { BlackText } from '../../ui/text/BlackText';
 
 interface Props {
   /** The backend's code for the shared event. The sheet is open while a code is set. */

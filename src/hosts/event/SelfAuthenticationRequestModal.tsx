@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { BlackText } from '../../ui/BlackText';
-import { CenteredModal } from '../../ui/CenteredModal';
-import { CloseButton } from '../../ui/CloseButton';
+import { CloseButton } from '../../ui/buttons/CloseButton';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ImageManager } from '../../ui/ImageManager';
-import { Touchable } from '../../ui/Touchable';
-import { WhiteText } from '../../ui/WhiteText';
+import { CenteredModal } from '../../ui/modals/CenteredModal';
+import { ImageManager } from '../../ui/pictures/ImageManager';
+import { BlackText } from '../../ui/text/BlackText';
+import { WhiteText } from '../../ui/text/WhiteText';
 
 interface Props {
   showModal: boolean;

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { RemotePicture } from '../../platform/RemotePicture';
-import { CenteredModal } from '../../ui/CenteredModal';
-import { pictureUrls } from '../../ui/pictureUrls';
-import { WhiteText } from '../../ui/WhiteText';
+import { CenteredModal } from '../../ui/modals/CenteredModal';
+import { pictureUrls } from '../../ui/pictures/pictureUrls';
+import { WhiteText } from '../../ui/text/WhiteText';
 
 export interface LiveReward {
   itemType: string;

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { useInterval } from '../../ui/useInterval';
+import { useInterval } from '../../ui/hooks/useInterval';
 
 const watchSeconds = 5;
 /** Delay before a page counts as loaded, because pages may redirect first. */

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
-import { DarkStatusBar } from '../../ui/DarkStatusBar';
-import { IconButton } from '../../ui/IconButton';
-import { useVisiblePageIndex } from '../../ui/useVisiblePageIndex';
+import { IconButton } from '../../ui/buttons/IconButton';
+import { DarkStatusBar } from '../../ui/screens/DarkStatusBar';
+import { useVisiblePageIndex } from '../../ui/visibility/useVisiblePageIndex';
 import { AdmobTreasureSlide } from './AdmobTreasureSlide';
 import { TreasureSlide } from './TreasureSlide';
 import { type TreasureSlide as Slide, useAdTreasureHuntScreen } from './useAdTreasureHuntScreen';

@@ -2,8 +2,8 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Image, View } from 'react-native';
 import { adUnitId } from '../../ads/adUnits';
 import { googleAds, type NativeAd } from '../../platform/googleAds';
-import { GrayText } from '../../ui/GrayText';
-import { WhiteText } from '../../ui/WhiteText';
+import { GrayText } from '../../ui/text/GrayText';
+import { WhiteText } from '../../ui/text/WhiteText';
 import { SlideLayout, slideStyles } from './TreasureSlide';
 
 interface Props {

@@ -1,13 +1,13 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { RemotePicture } from '../../platform/RemotePicture';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
-import { resize } from '../../ui/resize';
-import { Touchable } from '../../ui/Touchable';
-import { useFittedPictureSize } from '../../ui/useFittedPictureSize';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
-import { WhiteText } from '../../ui/WhiteText';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
+import { resize } from '../../ui/pictures/resize';
+import { useFittedPictureSize } from '../../ui/pictures/useFittedPictureSize';
+import { GrayText } from '../../ui/text/GrayText';
+import { WhiteText } from '../../ui/text/WhiteText';
 
 interface LayoutProps {
   picture: ReactNode;

@@ -2,8 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import { BackendApis } from '../../net/BackendApis';
 import { haptic } from '../../platform/vibration';
 import { showToast } from '../../stores/user/toast';
-import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
-import { showRewardToast } from '../../ui/showRewardToast';
+import { showOutcomeUnknown } from '../../ui/modals/showOutcomeUnknown';
+import { showRewardToast } from '../../ui/modals/showRewardToast';
 import { pickTreasures, treasureEndPicture } from './treasures';
 
 export interface TreasureSlide {

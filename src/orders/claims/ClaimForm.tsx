@@ -2,18 +2,18 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
 import { calculateRefund } from '../../stores/order/calculateRefund';
-import { BasicHeader, unsavedChangesText } from '../../ui/BasicHeader';
-import { BlackText } from '../../ui/BlackText';
-import { BottomBar } from '../../ui/BottomBar';
+import { FullWidthButton } from '../../ui/buttons/FullWidthButton';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { FullPageLoading } from '../../ui/FullPageLoading';
-import { FullWidthButton } from '../../ui/FullWidthButton';
-import { Heading } from '../../ui/Heading';
-import { KeyboardAvoider } from '../../ui/KeyboardAvoider';
+import { KeyboardAvoider } from '../../ui/inputs/KeyboardAvoider';
+import { RoundCheckbox } from '../../ui/inputs/RoundCheckbox';
+import { TextArea } from '../../ui/inputs/TextArea';
 import { OrderPriceDetailComponent } from '../../ui/OrderPriceDetailComponent';
-import { RoundCheckbox } from '../../ui/RoundCheckbox';
-import { ScreenScrollView } from '../../ui/ScreenScrollView';
-import { TextArea } from '../../ui/TextArea';
+import { BasicHeader, unsavedChangesText } from '../../ui/screens/BasicHeader';
+import { BottomBar } from '../../ui/screens/BottomBar';
+import { FullPageLoading } from '../../ui/screens/FullPageLoading';
+import { ScreenScrollView } from '../../ui/screens/ScreenScrollView';
+import { BlackText } from '../../ui/text/BlackText';
+import { Heading } from '../../ui/text/Heading';
 
 export const fixedRefundInfo = { refundSolution: '반품 후 환불', refundMethod: '문 앞' };
 

@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { toKoreanTime } from '../../text/toKoreanTime';
-import { BasicButton } from '../../ui/BasicButton';
+import { BasicButton } from '../../ui/buttons/BasicButton';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { FullPageLoading } from '../../ui/FullPageLoading';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
+import { FullPageLoading } from '../../ui/screens/FullPageLoading';
 import { CancelStatusBar } from '../list/CancelStatusBar';
 import { WideButton } from './WideButton';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { ScreenMessage } from '../../ui/ScreenMessage';
+import { ScreenMessage } from '../../ui/screens/ScreenMessage';
 import { CancelRequestForm } from './CancelRequestForm';
 import { ReturnRequestForm } from './ReturnRequestForm';
 

@@ -8,7 +8,7 @@ import { hasArrived } from '../../stores/order/orderStage';
 import { refetchOrderStatus } from '../../stores/order/orderUpdates';
 import { serverNow } from '../../stores/serverClock';
 import { toKoreanTime } from '../../text/toKoreanTime';
-import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
+import { showOutcomeUnknown } from '../../ui/modals/showOutcomeUnknown';
 import { confirmWithdrawClaim } from './confirmWithdrawClaim';
 import {
   formatOrderDate,

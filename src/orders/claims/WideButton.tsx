@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ImageManager, type PictureName } from '../../ui/ImageManager';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
+import { ImageManager, type PictureName } from '../../ui/pictures/ImageManager';
+import { TextAtom } from '../../ui/text/TextAtom';
 
 interface Props {
   text: string;

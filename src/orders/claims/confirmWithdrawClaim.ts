@@ -4,7 +4,7 @@ import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { isCancelOrRefundStatus } from '../../stores/order/orderStage';
 import { refetchOrderStatus } from '../../stores/order/orderUpdates';
-import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
+import { showOutcomeUnknown } from '../../ui/modals/showOutcomeUnknown';
 import { getTrialType, rejoinTrial } from './trials';
 
 const backText = '돌아가기';

@@ -13,7 +13,7 @@ import { fetchOrder, refetchOrder, updateOrderInLists } from '../../stores/order
 import { UserStore } from '../../stores/UserStore';
 import { toEpochMs } from '../../text/toKoreanTime';
 import { won } from '../../text/won';
-import { uploadPhotos } from '../../ui/uploadPhotos';
+import { uploadPhotos } from '../../ui/inputs/uploadPhotos';
 import { applyCancellationEffects, type CanceledOrder } from './applyCancellationEffects';
 import { getOrderIfRefundChanged } from './getOrderIfRefundChanged';
 

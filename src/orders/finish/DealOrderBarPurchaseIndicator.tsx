@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { WhiteText } from '../../ui/WhiteText';
+import { WhiteText } from '../../ui/text/WhiteText';
 
 const ground = 'rgba(33, 33, 33, 0.88)';
 

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { won } from '../../text/won';
-import { BlackText } from '../../ui/BlackText';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Touchable } from '../../ui/Touchable';
+import { BlackText } from '../../ui/text/BlackText';
 
 interface Props {
   mainText?: string;

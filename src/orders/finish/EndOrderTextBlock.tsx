@@ -5,12 +5,12 @@ import { updateOrderInLists } from '../../stores/order/orderUpdates';
 import { ExplainTeamOrderBottomModal } from '../../teams/ExplainTeamOrderBottomModal';
 import { getGatheringEndTime, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
 import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
-import { BlackText } from '../../ui/BlackText';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { RedText } from '../../ui/RedText';
-import { Text } from '../../ui/Text';
-import { Timer } from '../../ui/Timer';
-import { Touchable } from '../../ui/Touchable';
+import { BlackText } from '../../ui/text/BlackText';
+import { RedText } from '../../ui/text/RedText';
+import { Text } from '../../ui/text/Text';
+import { Timer } from '../../ui/timers/Timer';
 import { CelebrationTitle } from '../sharing/CelebrationTitle';
 import type { EndOrderText } from './endOrderTexts';
 

@@ -8,10 +8,10 @@ import { RemotePicture } from '../../platform/RemotePicture';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { toEpochMs } from '../../text/toKoreanTime';
-import { pictureUrls } from '../../ui/pictureUrls';
-import { resize } from '../../ui/resize';
-import { Touchable } from '../../ui/Touchable';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { Touchable } from '../../ui/buttons/Touchable';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
+import { pictureUrls } from '../../ui/pictures/pictureUrls';
+import { resize } from '../../ui/pictures/resize';
 
 const newMemberMs = 7 * 86_400_000;
 

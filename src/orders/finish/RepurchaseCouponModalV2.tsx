@@ -2,13 +2,13 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { won } from '../../text/won';
-import { AnimatedModal } from '../../ui/AnimatedModal';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ImageManager } from '../../ui/ImageManager';
-import { LottieManager } from '../../ui/LottieManager';
-import { Touchable } from '../../ui/Touchable';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
-import { WhiteText } from '../../ui/WhiteText';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
+import { AnimatedModal } from '../../ui/modals/AnimatedModal';
+import { ImageManager } from '../../ui/pictures/ImageManager';
+import { LottieManager } from '../../ui/pictures/LottieManager';
+import { WhiteText } from '../../ui/text/WhiteText';
 
 interface Props {
   sellerInfo: { _id: string; permanentMarks?: { repurchaseCouponAmount?: number } };

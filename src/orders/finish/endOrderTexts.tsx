@@ -8,7 +8,7 @@ import { getMemberCount } from '../../teams/getMemberCount';
 import { withCommas } from '../../text/withCommas';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Text } from '../../ui/Text';
+import { Text } from '../../ui/text/Text';
 
 const Bold = ({ children }: { children: ReactNode }) => (
   <Text style={{ fontWeight: 'bold' }}>{children}</Text>

@@ -2,10 +2,10 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Order } from '../../net/records/Order';
 import { calculateRefund } from '../../stores/order/calculateRefund';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
 import { OrderPriceDetailComponent } from '../../ui/OrderPriceDetailComponent';
-import { RedText } from '../../ui/RedText';
-import type { TextAtomProps } from '../../ui/TextAtom';
+import { GrayText } from '../../ui/text/GrayText';
+import { RedText } from '../../ui/text/RedText';
+import type { TextAtomProps } from '../../ui/text/TextAtom';
 
 const cancellationLabels = ['취소 접수', '카드사 환불요청'];
 const afterShipping = ['취소 접수', '회수 시작', '회수 완료', '카드사 환불요청'];

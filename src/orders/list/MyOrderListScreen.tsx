@@ -11,16 +11,16 @@ import {
   type MyOrderFilter,
 } from '../../stores/order/myOrderFilters';
 import { useMyInfoOrderPages } from '../../stores/order/useMyInfoOrderPages';
-import { BasicHeader } from '../../ui/BasicHeader';
-import { BlackText } from '../../ui/BlackText';
+import { GoShoppingButton } from '../../ui/buttons/GoShoppingButton';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { DropdownBottomSheet } from '../../ui/DropdownBottomSheet';
-import { DropdownButton } from '../../ui/DropdownButton';
-import { GoShoppingButton } from '../../ui/GoShoppingButton';
-import { ImageManager } from '../../ui/ImageManager';
+import { DropdownButton } from '../../ui/inputs/DropdownButton';
 import { ListStateView } from '../../ui/lists/ListStateView';
 import { listStatePropsOf } from '../../ui/lists/PagedList';
-import { TextAtom } from '../../ui/TextAtom';
+import { DropdownBottomSheet } from '../../ui/modals/DropdownBottomSheet';
+import { ImageManager } from '../../ui/pictures/ImageManager';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
+import { BlackText } from '../../ui/text/BlackText';
+import { TextAtom } from '../../ui/text/TextAtom';
 import { TeamJoinOrderEndModal } from '../sharing/TeamJoinOrderEndModal';
 import { MyOrderItem } from './MyOrderItem';
 import { MyOrderStatusTabs } from './MyOrderStatusTabs';

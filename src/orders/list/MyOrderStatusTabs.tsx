@@ -3,9 +3,9 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OrderStore } from '../../stores/OrderStore';
 import { MY_ORDER_FILTER_STATUS, type MyOrderFilter } from '../../stores/order/myOrderFilters';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
+import { TextAtom } from '../../ui/text/TextAtom';
 
 type Status = MyOrderFilter['status'];
 const [allOrders, ...statusGroups] = MY_ORDER_FILTER_STATUS;

@@ -2,10 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import { isListedAsUnpaid } from '../../stores/order/orderStage';
-import { BasicHeader } from '../../ui/BasicHeader';
-import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useOwnOrders } from '../../ui/lists/useOwnOrders';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
+import { BlackText } from '../../ui/text/BlackText';
 import { PrePayItemComponent } from './PrePayItemComponent';
 
 const isFrom = 'MyOrder_PrePay';

@@ -2,10 +2,10 @@ import { useRef } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import type { DeliveryInfo } from '../../net/records/Order';
 import { toKoreanTime } from '../../text/toKoreanTime';
-import { BlackText } from '../../ui/BlackText';
-import { CenteredModal } from '../../ui/CenteredModal';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { TextAtom } from '../../ui/TextAtom';
+import { CenteredModal } from '../../ui/modals/CenteredModal';
+import { BlackText } from '../../ui/text/BlackText';
+import { TextAtom } from '../../ui/text/TextAtom';
 
 interface Props {
   showModal: boolean;

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { PartyPoppers } from '../../ui/PartyPoppers';
-import { Text } from '../../ui/Text';
+import { PartyPoppers } from '../../ui/pictures/PartyPoppers';
+import { Text } from '../../ui/text/Text';
 
 interface Props {
   children: ReactNode;

@@ -3,7 +3,7 @@ import type { Order } from '../../net/records/Order';
 import { getMemberCount } from '../../teams/getMemberCount';
 import { remoteAreaNote } from '../../text/freeShippingTag';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Text } from '../../ui/Text';
+import { Text } from '../../ui/text/Text';
 import { isGrovioPurchase } from './orderLink';
 
 /** Only the text inside the share dialog, despite the component's name. */

@@ -16,12 +16,12 @@ import { shareKakaoMessage } from '../../platform/kakaoShare';
 import { openOutside } from '../../platform/links';
 import { shareText } from '../../platform/shareSheet';
 import { UserStore } from '../../stores/UserStore';
-import { BlackText } from '../../ui/BlackText';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ImageManager, type PictureName } from '../../ui/ImageManager';
-import { Touchable } from '../../ui/Touchable';
-import { useFocusCheck } from '../../ui/useFocusCheck';
-import { useOneAtATime } from '../../ui/useOneAtATime';
+import { useFocusCheck } from '../../ui/hooks/useFocusCheck';
+import { useOneAtATime } from '../../ui/hooks/useOneAtATime';
+import { ImageManager, type PictureName } from '../../ui/pictures/ImageManager';
+import { BlackText } from '../../ui/text/BlackText';
 import {
   createKakaoMessageParams,
   getOrCreateOrderShareLink,

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
-import { CenteredModal } from '../../ui/CenteredModal';
+import { CenteredModal } from '../../ui/modals/CenteredModal';
 import { ModalABTest } from './ModalABTest';
 import { OrderShareButtons } from './OrderShareButtons';
 

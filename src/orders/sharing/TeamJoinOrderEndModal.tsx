@@ -3,10 +3,10 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
-import { BlackText } from '../../ui/BlackText';
-import { CenteredModal } from '../../ui/CenteredModal';
-import { Heading } from '../../ui/Heading';
-import { RedText } from '../../ui/RedText';
+import { CenteredModal } from '../../ui/modals/CenteredModal';
+import { BlackText } from '../../ui/text/BlackText';
+import { Heading } from '../../ui/text/Heading';
+import { RedText } from '../../ui/text/RedText';
 import { CelebrationTitle } from './CelebrationTitle';
 import { OrderShareButtons } from './OrderShareButtons';
 

@@ -5,7 +5,7 @@ import { alert } from '../../platform/dialogs';
 import { updateOrderInLists } from '../../stores/order/orderUpdates';
 import { serverNow } from '../../stores/serverClock';
 import { hasGatheringEnded } from '../../teams/gatheringWindow';
-import { useFocusCheck } from '../../ui/useFocusCheck';
+import { useFocusCheck } from '../../ui/hooks/useFocusCheck';
 import { useCancelOrder } from '../list/useCancelOrder';
 import { TeamDealShareModal } from './TeamDealShareModal';
 

@@ -7,7 +7,7 @@ import { press } from '../../platform/pressInTest';
 import { readServerClock } from '../../stores/serverClock';
 import { ToastStore } from '../../stores/ToastStore';
 import { UserStore } from '../../stores/UserStore';
-import { useServerTime } from '../../ui/useServerTime';
+import { useServerTime } from '../../ui/timers/useServerTime';
 import { HeroDealStrip } from './HeroDealStrip';
 
 const strip = {

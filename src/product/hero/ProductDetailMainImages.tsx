@@ -2,8 +2,8 @@ import { StyleSheet } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { resize } from '../../ui/resize';
-import { UnloadableView } from '../../ui/UnloadWhenBuried';
+import { resize } from '../../ui/pictures/resize';
+import { UnloadableView } from '../../ui/visibility/UnloadWhenBuried';
 import type { ProductDetailMainImages_Product$key } from './__generated__/ProductDetailMainImages_Product.graphql';
 import { ProductDetailMainImagesLayout, useMainGallerySize } from './ProductDetailMainImagesLayout';
 

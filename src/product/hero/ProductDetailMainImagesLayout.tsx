@@ -1,8 +1,8 @@
 import { type ReactNode, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useVisiblePageIndex } from '../../ui/useVisiblePageIndex';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
-import { WhiteText } from '../../ui/WhiteText';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
+import { WhiteText } from '../../ui/text/WhiteText';
+import { useVisiblePageIndex } from '../../ui/visibility/useVisiblePageIndex';
 
 /** On a tablet, a square as wide as the window would leave no room for the price. */
 const maxImageHeight = 420;

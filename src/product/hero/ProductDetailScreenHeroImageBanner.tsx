@@ -1,7 +1,7 @@
 import { RemotePicture } from '../../platform/RemotePicture';
-import { pictureUrls } from '../../ui/pictureUrls';
-import { resize } from '../../ui/resize';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
+import { pictureUrls } from '../../ui/pictures/pictureUrls';
+import { resize } from '../../ui/pictures/resize';
 
 interface Props {
   isGrovioItem: boolean;

@@ -10,7 +10,7 @@ import {
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { Skeleton } from '../../ui/lists/Skeleton';
-import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
+import { useValueWhileFocused } from '../../ui/visibility/useValueWhileFocused';
 import { ProductDetailScreenHeroSectionShippingInfo } from '../shipping/ProductDetailScreenHeroSectionShippingInfo';
 import type { ProductDetailScreenHeroSection_Product$key } from './__generated__/ProductDetailScreenHeroSection_Product.graphql';
 import { ProductDetailHeroSectionPriceWithReview } from './ProductDetailHeroSectionPriceWithReview';

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ImageManager } from '../../ui/ImageManager';
-import { RedText } from '../../ui/RedText';
-import { Touchable } from '../../ui/Touchable';
+import { ImageManager } from '../../ui/pictures/ImageManager';
+import { RedText } from '../../ui/text/RedText';
 
 export const ProductDetailScreenHeroSectionCouponDownloadButton = ({
   label,

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { discountRateText } from '../../catalog/price/priceLabel';
 import { won } from '../../text/won';
-import { BlackText } from '../../ui/BlackText';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Touchable } from '../../ui/Touchable';
-import { WhiteText } from '../../ui/WhiteText';
+import { BlackText } from '../../ui/text/BlackText';
+import { WhiteText } from '../../ui/text/WhiteText';
 
 interface Props {
   /** In won. */

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { UnloadableView } from '../../ui/UnloadWhenBuried';
-import { VerticalFlexGap } from '../../ui/VerticalFlexGap';
+import { VerticalFlexGap } from '../../ui/screens/VerticalFlexGap';
+import { UnloadableView } from '../../ui/visibility/UnloadWhenBuried';
 
 interface Props {
   dealBannerNode?: ReactNode;

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Text } from '../../ui/Text';
-import { useAnnounceTitle } from '../../ui/useAnnounceTitle';
+import { useAnnounceTitle } from '../../ui/hooks/useAnnounceTitle';
+import { Text } from '../../ui/text/Text';
 import type { ProductDetailScreenHeroTitle_Product$key } from './__generated__/ProductDetailScreenHeroTitle_Product.graphql';
 
 export function ProductDetailScreenHeroTitle({

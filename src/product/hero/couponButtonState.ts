@@ -1,9 +1,9 @@
 import { isFromFixedPriceSale } from '../../coupons/couponRules';
+import { CouponType } from '../../net/records/CouponType';
 import type { ItemCoupon } from '../../stores/item/itemState';
 import { serverNow } from '../../stores/serverClock';
 import { toEpochMs } from '../../text/toKoreanTime';
 import { won } from '../../text/won';
-import { CouponType } from '../../ui/CouponType';
 
 const couponTypesForDeals: (string | undefined)[] = [
   CouponType.MultiPurchaseCoupon,

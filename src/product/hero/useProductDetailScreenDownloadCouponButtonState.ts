@@ -1,6 +1,6 @@
 import type { ItemCoupon } from '../../stores/item/itemState';
 import { UserStore } from '../../stores/UserStore';
-import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
+import { useValueWhileFocused } from '../../ui/visibility/useValueWhileFocused';
 import { couponButtonState } from './couponButtonState';
 
 /** Returns the text and the visibility of the coupon button. Use this hook in an `observer`. */

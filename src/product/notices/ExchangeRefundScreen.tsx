@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { TextAtom } from '../../ui/TextAtom';
+import { TextAtom } from '../../ui/text/TextAtom';
 import { IntermediaryNotice, NoticeLayout, NoticeSection } from './NoticeLayout';
 import { SellerRows } from './SellerRows';
 import { TitleBodyWithDivider } from './TitleBodyWithDivider';

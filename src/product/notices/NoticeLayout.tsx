@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Heading } from '../../ui/Heading';
-import { ScreenScrollView } from '../../ui/ScreenScrollView';
-import { TextAtom } from '../../ui/TextAtom';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
+import { ScreenScrollView } from '../../ui/screens/ScreenScrollView';
+import { Heading } from '../../ui/text/Heading';
+import { TextAtom } from '../../ui/text/TextAtom';
 
 export const NoticeLayout = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.screen}>

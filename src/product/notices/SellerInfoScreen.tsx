@@ -1,5 +1,5 @@
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { ScreenMessage } from '../../ui/ScreenMessage';
+import { ScreenMessage } from '../../ui/screens/ScreenMessage';
 import { NoticeLayout, NoticeSection } from './NoticeLayout';
 import { SellerRows } from './SellerRows';
 

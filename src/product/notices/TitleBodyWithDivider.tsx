@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { TextAtom } from '../../ui/TextAtom';
+import { BlackText } from '../../ui/text/BlackText';
+import { TextAtom } from '../../ui/text/TextAtom';
 
 export const TitleBodyWithDivider = ({ title, body }: { title: string; body: string }) => (
   <View style={styles.row}>

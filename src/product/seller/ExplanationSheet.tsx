@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { RemotePicture } from '../../platform/RemotePicture';
-import { resize } from '../../ui/resize';
-import { Sheet } from '../../ui/Sheet';
+import { Sheet } from '../../ui/modals/Sheet';
+import { resize } from '../../ui/pictures/resize';
 
 interface Props {
   /** An image of 350 × 500 that contains the whole explanation. */

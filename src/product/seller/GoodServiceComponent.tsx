@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BlackText } from '../../ui/BlackText';
-import { ImageManager } from '../../ui/ImageManager';
-import { Touchable } from '../../ui/Touchable';
+import { Touchable } from '../../ui/buttons/Touchable';
+import { ImageManager } from '../../ui/pictures/ImageManager';
+import { BlackText } from '../../ui/text/BlackText';
 import { GoodServiceExplainModal } from './GoodServiceExplainModal';
 
 export function GoodServiceComponent() {

@@ -1,4 +1,4 @@
-import { pictureUrls } from '../../ui/pictureUrls';
+import { pictureUrls } from '../../ui/pictures/pictureUrls';
 import { ExplanationSheet } from './ExplanationSheet';
 
 interface Props {

@@ -5,15 +5,15 @@ import { useGetLegacyProductSeller } from '../../purchase/entry/useGetLegacyProd
 import { RenderRating } from '../../reviews/RenderRating';
 import { ItemStore } from '../../stores/ItemStore';
 import { withCommas } from '../../text/withCommas';
-import { Avatar } from '../../ui/Avatar';
-import { BasicButton } from '../../ui/BasicButton';
-import { BlackText } from '../../ui/BlackText';
-import { GrayText } from '../../ui/GrayText';
-import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
-import { pictureUrls } from '../../ui/pictureUrls';
-import { resize } from '../../ui/resize';
-import { SectionBoundary } from '../../ui/SectionBoundary';
-import { UnloadableView } from '../../ui/UnloadWhenBuried';
+import { BasicButton } from '../../ui/buttons/BasicButton';
+import { Avatar } from '../../ui/pictures/Avatar';
+import { pictureUrls } from '../../ui/pictures/pictureUrls';
+import { resize } from '../../ui/pictures/resize';
+import { SectionBoundary } from '../../ui/screens/SectionBoundary';
+import { BlackText } from '../../ui/text/BlackText';
+import { GrayText } from '../../ui/text/GrayText';
+import { LazyRenderInView } from '../../ui/visibility/LazyRenderInView';
+import { UnloadableView } from '../../ui/visibility/UnloadWhenBuried';
 import type {
   ProductDetailSellerSection_Seller$data,
   ProductDetailSellerSection_Seller$key,

@@ -8,7 +8,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { withCommas } from '../../text/withCommas';
 import { wonUnit } from '../../text/won';
-import { BlackText } from '../../ui/BlackText';
+import { BlackText } from '../../ui/text/BlackText';
 import type { ProductDetailSellerSectionProductListItem_Product$key } from './__generated__/ProductDetailSellerSectionProductListItem_Product.graphql';
 import { ProductDetailSellerSectionProductListItemLayout } from './ProductDetailSellerSectionProductListItemLayout';
 

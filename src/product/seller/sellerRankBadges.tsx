@@ -1,8 +1,8 @@
 import { type ComponentType, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BlackText } from '../../ui/BlackText';
-import { ImageManager, type PictureName } from '../../ui/ImageManager';
-import { Touchable } from '../../ui/Touchable';
+import { Touchable } from '../../ui/buttons/Touchable';
+import { ImageManager, type PictureName } from '../../ui/pictures/ImageManager';
+import { BlackText } from '../../ui/text/BlackText';
 import { ExplainBottomSheetModal } from './ExplainBottomSheetModal';
 
 function RankBadge({ label, picture }: { label: string; picture: PictureName }) {

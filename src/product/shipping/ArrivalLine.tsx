@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { BlackText } from '../../ui/BlackText';
-import { ImageManager } from '../../ui/ImageManager';
+import { ImageManager } from '../../ui/pictures/ImageManager';
+import { BlackText } from '../../ui/text/BlackText';
 
 type TextRun = { bold: string; plain?: undefined } | { plain: string; bold?: undefined };
 

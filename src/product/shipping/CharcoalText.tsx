@@ -1,5 +1,5 @@
 import type { TextStyle } from 'react-native';
-import { TextAtom, type TextAtomProps } from '../../ui/TextAtom';
+import { TextAtom, type TextAtomProps } from '../../ui/text/TextAtom';
 
 interface Props extends TextAtomProps {
   dark?: boolean;

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { BlackText } from '../../ui/BlackText';
+import { MainButton } from '../../ui/buttons/MainButton';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
-import { Heading } from '../../ui/Heading';
-import { MainButton } from '../../ui/MainButton';
-import { Sheet } from '../../ui/Sheet';
+import { Sheet } from '../../ui/modals/Sheet';
+import { BlackText } from '../../ui/text/BlackText';
+import { GrayText } from '../../ui/text/GrayText';
+import { Heading } from '../../ui/text/Heading';
 
 const tables = {
   today: [

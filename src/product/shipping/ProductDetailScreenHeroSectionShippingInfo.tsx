@@ -10,7 +10,7 @@ import {
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
+import { GrayText } from '../../ui/text/GrayText';
 import type { ProductDetailScreenHeroSectionShippingInfo_Product$key } from './__generated__/ProductDetailScreenHeroSectionShippingInfo_Product.graphql';
 import { BaroArriveShippingText } from './BaroArriveShippingText';
 import { DefaultArriveShippingDay } from './DefaultArriveShippingDay';

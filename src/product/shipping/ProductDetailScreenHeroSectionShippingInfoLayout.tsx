@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { GrayText } from '../../ui/GrayText';
+import { GrayText } from '../../ui/text/GrayText';
 
 export const ProductDetailScreenHeroSectionShippingInfoLayout = ({
   children,

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { remoteAreaNote } from '../../text/freeShippingTag';
 import { won } from '../../text/won';
-import { GrayText } from '../../ui/GrayText';
-import { RedText } from '../../ui/RedText';
+import { GrayText } from '../../ui/text/GrayText';
+import { RedText } from '../../ui/text/RedText';
 
 interface Props {
   /** Surcharge for the user's address, in won. 0 outside remote areas. */

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { toKoreanTime } from '../../text/toKoreanTime';
-import { BlackText } from '../../ui/BlackText';
-import { BlackTextTimer } from '../../ui/BlackTextTimer';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ImageManager } from '../../ui/ImageManager';
-import { RedText } from '../../ui/RedText';
-import { useServerClockOffset } from '../../ui/useServerTime';
+import { ImageManager } from '../../ui/pictures/ImageManager';
+import { BlackText } from '../../ui/text/BlackText';
+import { RedText } from '../../ui/text/RedText';
+import { BlackTextTimer } from '../../ui/timers/BlackTextTimer';
+import { useServerClockOffset } from '../../ui/timers/useServerTime';
 import type { TodayDepartureText_TodayDeparture$key } from './__generated__/TodayDepartureText_TodayDeparture.graphql';
 import { getTodayDeparture } from './getTodayDeparture';
 

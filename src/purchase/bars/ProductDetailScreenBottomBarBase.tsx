@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { UnloadableView } from '../../ui/UnloadWhenBuried';
+import { UnloadableView } from '../../ui/visibility/UnloadWhenBuried';
 
 interface Props {
   appendLeftNode?: ReactNode;

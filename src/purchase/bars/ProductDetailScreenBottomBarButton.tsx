@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
 import { withCommas } from '../../text/withCommas';
 import { wonUnit } from '../../text/won';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Spinner } from '../../ui/Spinner';
-import { Text } from '../../ui/Text';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
+import { Spinner } from '../../ui/screens/Spinner';
+import { Text } from '../../ui/text/Text';
+import { TextAtom } from '../../ui/text/TextAtom';
 
 interface Props {
   onPress: () => void;

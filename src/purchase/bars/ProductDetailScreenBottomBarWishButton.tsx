@@ -2,10 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { UserStore } from '../../stores/UserStore';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ImageManager } from '../../ui/ImageManager';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
+import { ImageManager } from '../../ui/pictures/ImageManager';
+import { TextAtom } from '../../ui/text/TextAtom';
 import type { ProductDetailScreenBottomBarWishButton_Product$key } from './__generated__/ProductDetailScreenBottomBarWishButton_Product.graphql';
 import { useProductWishToggle } from './useProductWishToggle';
 

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { graphql, useFragment } from 'react-relay';
 import { entryPointOf } from '../../navigation/entryPoint';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { useOneAtATime } from '../../ui/useOneAtATime';
+import { useOneAtATime } from '../../ui/hooks/useOneAtATime';
 import { usePurchase } from '../entry/usePurchase';
 import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import type { ProductDetailScreenGrovioProductBottomBar_Product$key } from './__generated__/ProductDetailScreenGrovioProductBottomBar_Product.graphql';

@@ -1,6 +1,6 @@
 import { alert } from '../../platform/dialogs';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { useAnnounceStatus } from '../../ui/useAnnounceStatus';
+import { useAnnounceStatus } from '../../ui/hooks/useAnnounceStatus';
 import { ProductDetailScreenBottomBarBase } from './ProductDetailScreenBottomBarBase';
 import { WideBarButton } from './WideBarButton';
 

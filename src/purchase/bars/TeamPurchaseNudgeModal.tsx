@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { won } from '../../text/won';
-import { BlackText } from '../../ui/BlackText';
-import { CenteredModal } from '../../ui/CenteredModal';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Heading } from '../../ui/Heading';
-import { ImageManager } from '../../ui/ImageManager';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
+import { CenteredModal } from '../../ui/modals/CenteredModal';
+import { ImageManager } from '../../ui/pictures/ImageManager';
+import { BlackText } from '../../ui/text/BlackText';
+import { Heading } from '../../ui/text/Heading';
+import { TextAtom } from '../../ui/text/TextAtom';
 
 interface Props {
   individualPurchasePrice: number;

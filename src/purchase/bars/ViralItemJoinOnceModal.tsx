@@ -2,11 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { OrderStore } from '../../stores/OrderStore';
-import { BlackText } from '../../ui/BlackText';
-import { CenteredModal } from '../../ui/CenteredModal';
+import { MainButton } from '../../ui/buttons/MainButton';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { MainButton } from '../../ui/MainButton';
-import { TextAtom } from '../../ui/TextAtom';
+import { CenteredModal } from '../../ui/modals/CenteredModal';
+import { BlackText } from '../../ui/text/BlackText';
+import { TextAtom } from '../../ui/text/TextAtom';
 import { switchToNewTeam } from '../entry/useSetSelectedOption';
 
 /** Tells the user that they can join a team for this product only once. */

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Spinner } from '../../ui/Spinner';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
+import { Spinner } from '../../ui/screens/Spinner';
+import { TextAtom } from '../../ui/text/TextAtom';
 
 interface Props {
   text: string;

@@ -9,7 +9,7 @@ import { GameStore } from '../../stores/GameStore';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { toEpochMs } from '../../text/toKoreanTime';
-import { useMountedRef } from '../../ui/useMountedRef';
+import { useMountedRef } from '../../ui/hooks/useMountedRef';
 
 const forgivenessMs = 3 * 60 * 60 * 1000;
 

@@ -7,17 +7,17 @@ import { useLoadRelatedProductListQuery } from '../../catalog/related/useLoadRel
 import { AppConfig } from '../../config/AppConfig';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { RemotePicture } from '../../platform/RemotePicture';
-import type { CloseAnimatedModal } from '../../ui/AnimatedModal';
-import { BlackText } from '../../ui/BlackText';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ErrorBoundary } from '../../ui/ErrorBoundary';
-import { Heading } from '../../ui/Heading';
 import { useFirstProducts } from '../../ui/lists/useFirstProducts';
-import { RedText } from '../../ui/RedText';
-import { resize } from '../../ui/resize';
-import { Sheet } from '../../ui/Sheet';
-import { Touchable } from '../../ui/Touchable';
-import { WhiteText } from '../../ui/WhiteText';
+import type { CloseAnimatedModal } from '../../ui/modals/AnimatedModal';
+import { Sheet } from '../../ui/modals/Sheet';
+import { resize } from '../../ui/pictures/resize';
+import { ErrorBoundary } from '../../ui/screens/ErrorBoundary';
+import { BlackText } from '../../ui/text/BlackText';
+import { Heading } from '../../ui/text/Heading';
+import { RedText } from '../../ui/text/RedText';
+import { WhiteText } from '../../ui/text/WhiteText';
 import { BRAND_WEEK_PROMO_CART_PATH } from './brandWeekEntry';
 import { formatCartCount, useBrandWeekCart } from './useBrandWeekCart';
 

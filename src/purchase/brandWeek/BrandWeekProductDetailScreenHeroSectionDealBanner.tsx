@@ -5,8 +5,8 @@ import { priceLabel } from '../../catalog/price/priceLabel';
 import { SalePrice } from '../../catalog/price/SalePrice';
 import { describePurchaseRewards } from '../../missions/describePurchaseRewards';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { TextAtom } from '../../ui/TextAtom';
-import { WhiteText } from '../../ui/WhiteText';
+import { TextAtom } from '../../ui/text/TextAtom';
+import { WhiteText } from '../../ui/text/WhiteText';
 import type { BrandWeekProductDetailScreenHeroSectionDealBanner_ProductVariantGroup$key } from './__generated__/BrandWeekProductDetailScreenHeroSectionDealBanner_ProductVariantGroup.graphql';
 import { useIsThirdBrandWeekOpened } from './brandWeekMetaInfo';
 

@@ -1,5 +1,5 @@
 import { OrderStore } from '../../stores/OrderStore';
-import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
+import { useValueWhileFocused } from '../../ui/visibility/useValueWhileFocused';
 
 const selectedOption = () =>
   OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]?.selectedOption;

@@ -1,6 +1,6 @@
 import { OrderStore } from '../../stores/OrderStore';
 import { findOptionPrice } from '../../stores/order/findOptionPrice';
-import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
+import { useValueWhileFocused } from '../../ui/visibility/useValueWhileFocused';
 
 function isSelectedOptionSoldout(): boolean {
   const cartItem = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];

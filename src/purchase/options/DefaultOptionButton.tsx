@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
+import { TextAtom } from '../../ui/text/TextAtom';
 import { HarvestOptionLabel } from './HarvestOptionLabel';
 
 export interface OptionButtonProps {

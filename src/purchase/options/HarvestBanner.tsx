@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { describePurchaseRewards } from '../../missions/describePurchaseRewards';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { PartyPoppers } from '../../ui/PartyPoppers';
-import { Text } from '../../ui/Text';
+import { PartyPoppers } from '../../ui/pictures/PartyPoppers';
+import { Text } from '../../ui/text/Text';
 
 const Bold = ({ children }: { children: ReactNode }) => <Text style={styles.bold}>{children}</Text>;
 

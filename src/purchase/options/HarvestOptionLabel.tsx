@@ -1,4 +1,4 @@
-import { TextAtom } from '../../ui/TextAtom';
+import { TextAtom } from '../../ui/text/TextAtom';
 
 export const HarvestOptionLabel = ({ type }: { type?: 'basic' | 'event' }) =>
   type && (

@@ -6,7 +6,7 @@ import {
   canRemoteAreaFeeApply,
   getUserRemoteAreaFee,
 } from '../../stores/order/getUserRemoteAreaFee';
-import { SectionBoundary } from '../../ui/SectionBoundary';
+import { SectionBoundary } from '../../ui/screens/SectionBoundary';
 import { DefaultOptionButton } from './DefaultOptionButton';
 import { OptionPriceComparison } from './OptionPriceComparison';
 import { WithPriceOptionButton } from './WithPriceOptionButton';

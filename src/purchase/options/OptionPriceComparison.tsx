@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql } from 'react-relay';
 import { won } from '../../text/won';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { useFetchKey } from '../../ui/SectionBoundary';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
-import { useLazyLoadQuery } from '../../ui/UnthrottledSuspense';
+import { useFetchKey } from '../../ui/screens/SectionBoundary';
+import { useLazyLoadQuery } from '../../ui/screens/UnthrottledSuspense';
+import { TextAtom } from '../../ui/text/TextAtom';
 import type { OptionButtonQuery } from './__generated__/OptionButtonQuery.graphql';
 import {
   ownPlatform,

@@ -3,14 +3,14 @@ import { discountRateText } from '../../catalog/price/priceLabel';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { remoteAreaNote } from '../../text/freeShippingTag';
 import { won } from '../../text/won';
-import { BlackText } from '../../ui/BlackText';
-import { CenteredModal } from '../../ui/CenteredModal';
+import { MainButton } from '../../ui/buttons/MainButton';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
-import { Heading } from '../../ui/Heading';
-import { MainButton } from '../../ui/MainButton';
-import { resize } from '../../ui/resize';
-import { TextAtom } from '../../ui/TextAtom';
+import { CenteredModal } from '../../ui/modals/CenteredModal';
+import { resize } from '../../ui/pictures/resize';
+import { BlackText } from '../../ui/text/BlackText';
+import { GrayText } from '../../ui/text/GrayText';
+import { Heading } from '../../ui/text/Heading';
+import { TextAtom } from '../../ui/text/TextAtom';
 
 export interface PlatformPrice {
   platform: string;

@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { RemotePicture } from '../../platform/RemotePicture';
-import { BlackText } from '../../ui/BlackText';
-import { CenteredModal } from '../../ui/CenteredModal';
+import { RoundCloseButton } from '../../ui/buttons/RoundCloseButton';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { pictureUrls } from '../../ui/pictureUrls';
-import { RoundCloseButton } from '../../ui/RoundCloseButton';
-import { resize } from '../../ui/resize';
-import { Touchable } from '../../ui/Touchable';
-import { WhiteText } from '../../ui/WhiteText';
+import { CenteredModal } from '../../ui/modals/CenteredModal';
+import { pictureUrls } from '../../ui/pictures/pictureUrls';
+import { resize } from '../../ui/pictures/resize';
+import { BlackText } from '../../ui/text/BlackText';
+import { WhiteText } from '../../ui/text/WhiteText';
 import type { ProductDetailGrovioHarvestModalGroup_Product$key } from './__generated__/ProductDetailGrovioHarvestModalGroup_Product.graphql';
 
 export function ProductDetailGrovioHarvestModalGroup({

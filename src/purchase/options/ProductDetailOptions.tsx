@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useRef } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import { OrderStore } from '../../stores/OrderStore';
-import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
+import { useValueWhileFocused } from '../../ui/visibility/useValueWhileFocused';
 import { useGetCheapestOption } from '../entry/useGetCheapestOption';
 import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import type { ProductDetailOptions_Product$key } from './__generated__/ProductDetailOptions_Product.graphql';

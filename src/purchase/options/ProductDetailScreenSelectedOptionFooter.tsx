@@ -2,10 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { getABV3TestGroup } from '../../stores/experiments/getABV3TestGroup';
 import { OrderStore } from '../../stores/OrderStore';
-import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { TextAtom } from '../../ui/TextAtom';
-import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
+import { BlackText } from '../../ui/text/BlackText';
+import { TextAtom } from '../../ui/text/TextAtom';
+import { useValueWhileFocused } from '../../ui/visibility/useValueWhileFocused';
 
 /** The selected options, which stay visible while the page scrolls. */
 export const ProductDetailScreenSelectedOptionFooter = observer(

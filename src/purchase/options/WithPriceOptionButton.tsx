@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { won } from '../../text/won';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { RadioRing } from '../../ui/RadioRing';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
+import { RadioRing } from '../../ui/inputs/RadioRing';
+import { TextAtom } from '../../ui/text/TextAtom';
 import { type OptionButtonProps, optionButtonStyles } from './DefaultOptionButton';
 import { HarvestOptionLabel } from './HarvestOptionLabel';
 

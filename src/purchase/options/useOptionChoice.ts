@@ -4,7 +4,7 @@ import { entryPointOf } from '../../navigation/entryPoint';
 import type { OptionsInfo, Order, OrderItemInfo } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { findOptionPrice } from '../../stores/order/findOptionPrice';
-import { useKeepOpenFlag } from '../../ui/UnloadWhenBuried';
+import { useKeepOpenFlag } from '../../ui/visibility/UnloadWhenBuried';
 import {
   findNonZeroOption,
   findOptionIndices,

@@ -2,13 +2,13 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { TeamDealInfo } from '../../net/records/Order';
 import { getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
 import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
-import { CenteredModal } from '../../ui/CenteredModal';
+import { MainButton } from '../../ui/buttons/MainButton';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Heading } from '../../ui/Heading';
-import { MainButton } from '../../ui/MainButton';
-import { RedText } from '../../ui/RedText';
-import { TextAtom } from '../../ui/TextAtom';
-import { Timer } from '../../ui/Timer';
+import { CenteredModal } from '../../ui/modals/CenteredModal';
+import { Heading } from '../../ui/text/Heading';
+import { RedText } from '../../ui/text/RedText';
+import { TextAtom } from '../../ui/text/TextAtom';
+import { Timer } from '../../ui/timers/Timer';
 
 interface Props {
   showModal: boolean;

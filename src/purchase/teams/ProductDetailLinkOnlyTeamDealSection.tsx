@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
-import { TextAtom } from '../../ui/TextAtom';
+import { ProductDetailScreenSectionTitle } from '../../ui/screens/ProductDetailScreenSectionTitle';
+import { TextAtom } from '../../ui/text/TextAtom';
 
 export const ProductDetailLinkOnlyTeamDealSection = () => (
   <View>

@@ -1,5 +1,5 @@
-import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
-import { SafeErrorBoundary } from '../../ui/SafeErrorBoundary';
+import { SafeErrorBoundary } from '../../ui/screens/SafeErrorBoundary';
+import { LazyRenderInView } from '../../ui/visibility/LazyRenderInView';
 import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import { ProductDetailScreenOpenTeamDealSectionList } from './ProductDetailScreenOpenTeamDealSectionList';
 

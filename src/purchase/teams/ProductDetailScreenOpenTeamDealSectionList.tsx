@@ -9,11 +9,11 @@ import { useProductImpression } from '../../catalog/useProductImpression';
 import { useTypedHorizontalItemListV3 } from '../../catalog/useTypedHorizontalItemListV3';
 import { useScreenBrowsingRewardHandler } from '../../missions/ScreenBrowsingRewardProvider';
 import { UserStore } from '../../stores/UserStore';
-import { useIntersectionObserverContext } from '../../ui/lists/IntersectionObserverContext';
 import { Skeleton } from '../../ui/lists/Skeleton';
-import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
-import { useFetchKey } from '../../ui/SectionBoundary';
-import { useRelayQuery } from '../../ui/useRelayQuery';
+import { useRelayQuery } from '../../ui/loading/useRelayQuery';
+import { ProductDetailScreenSectionTitle } from '../../ui/screens/ProductDetailScreenSectionTitle';
+import { useFetchKey } from '../../ui/screens/SectionBoundary';
+import { useIntersectionObserverContext } from '../../ui/visibility/IntersectionObserverContext';
 import type { ProductDetailScreenOpenTeamDealSectionListQuery } from './__generated__/ProductDetailScreenOpenTeamDealSectionListQuery.graphql';
 import {
   ProductDetailScreenOpenTeamDealSectionListItem,

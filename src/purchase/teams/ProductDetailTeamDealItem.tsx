@@ -4,7 +4,7 @@ import { getGatheringEndTime } from '../../teams/gatheringWindow';
 import { TeamDealItemBase } from '../../teams/TeamDealItemBase';
 import { TeamDealUserInformationBase } from '../../teams/TeamDealUserInformationBase';
 import { withPrivacyText } from '../../text/withPrivacyText';
-import { Touchable } from '../../ui/Touchable';
+import { Touchable } from '../../ui/buttons/Touchable';
 import type { ProductDetailTeamDealItem_ProductTeamDeal$key } from './__generated__/ProductDetailTeamDealItem_ProductTeamDeal.graphql';
 import { OpenTeamDealModal } from './OpenTeamDealModal';
 import { TeamDealButton } from './TeamDealButton';

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { withCommas } from '../../text/withCommas';
-import { BlackText } from '../../ui/BlackText';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Heading } from '../../ui/Heading';
-import { ImageManager } from '../../ui/ImageManager';
-import { Sheet } from '../../ui/Sheet';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
+import { Sheet } from '../../ui/modals/Sheet';
+import { ImageManager } from '../../ui/pictures/ImageManager';
+import { BlackText } from '../../ui/text/BlackText';
+import { Heading } from '../../ui/text/Heading';
+import { TextAtom } from '../../ui/text/TextAtom';
 
 export interface OptionLevel {
   optionName: string;

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { withCommas } from '../../text/withCommas';
-import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ScreenReaderLabel } from '../../ui/ScreenReaderLabel';
-import { TextAtom } from '../../ui/TextAtom';
+import { BlackText } from '../../ui/text/BlackText';
+import { ScreenReaderLabel } from '../../ui/text/ScreenReaderLabel';
+import { TextAtom } from '../../ui/text/TextAtom';
 
 const noRatings = { 5: 0, 4: 0, 3: 0, 2: 0, 1: 0 };
 

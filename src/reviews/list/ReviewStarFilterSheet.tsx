@@ -1,11 +1,11 @@
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { AnimatedModal } from '../../ui/AnimatedModal';
-import { BlackText } from '../../ui/BlackText';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Heading } from '../../ui/Heading';
-import { RoundCheckbox } from '../../ui/RoundCheckbox';
-import { Touchable } from '../../ui/Touchable';
+import { RoundCheckbox } from '../../ui/inputs/RoundCheckbox';
+import { AnimatedModal } from '../../ui/modals/AnimatedModal';
+import { BlackText } from '../../ui/text/BlackText';
+import { Heading } from '../../ui/text/Heading';
 import { RenderRating } from '../RenderRating';
 
 interface Props {

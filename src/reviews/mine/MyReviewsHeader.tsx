@@ -6,10 +6,10 @@ import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
 import { getProfilePhotoUri } from '../../stores/user/profilePhoto';
 import { truncate } from '../../text/truncate';
-import { Avatar } from '../../ui/Avatar';
-import { avatarPropsOf } from '../../ui/avatarPropsOf';
-import { TextAtom } from '../../ui/TextAtom';
-import { WhiteText } from '../../ui/WhiteText';
+import { Avatar } from '../../ui/pictures/Avatar';
+import { avatarPropsOf } from '../../ui/pictures/avatarPropsOf';
+import { TextAtom } from '../../ui/text/TextAtom';
+import { WhiteText } from '../../ui/text/WhiteText';
 
 interface Props {
   /**

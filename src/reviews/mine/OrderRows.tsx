@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
 import { toKoreanTime } from '../../text/toKoreanTime';
-import { BasicButton } from '../../ui/BasicButton';
+import { BasicButton } from '../../ui/buttons/BasicButton';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
+import { TextAtom } from '../../ui/text/TextAtom';
 import { ReviewComponent } from '../ReviewComponent';
 import { describeReviewReward, openReview } from '../write/openReview';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { withCommas } from '../../text/withCommas';
-import { TextAtom } from '../../ui/TextAtom';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
+import { TextAtom } from '../../ui/text/TextAtom';
 
 /** Number of pieces of each product in an event. */
 const totalStock = 10;

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { RemotePicture } from '../../platform/RemotePicture';
-import { pictureUrls } from '../../ui/pictureUrls';
-import { resize } from '../../ui/resize';
-import { Sheet } from '../../ui/Sheet';
+import { Sheet } from '../../ui/modals/Sheet';
+import { pictureUrls } from '../../ui/pictures/pictureUrls';
+import { resize } from '../../ui/pictures/resize';
 
 interface Props {
   modalVisible: boolean;

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { pictureUrls } from '../../ui/pictureUrls';
-import { ScreenScrollView } from '../../ui/ScreenScrollView';
-import { SizedPicture } from '../../ui/SizedPicture';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
+import { pictureUrls } from '../../ui/pictures/pictureUrls';
+import { SizedPicture } from '../../ui/pictures/SizedPicture';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
+import { ScreenScrollView } from '../../ui/screens/ScreenScrollView';
 
 /** Width = window width × `share`. Height = width × `ratio`. `room` is the margin below the picture. */
 const pictures: [uri: string, words: string, share: number, ratio: number, room: number][] = [

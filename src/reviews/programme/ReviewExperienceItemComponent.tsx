@@ -4,12 +4,12 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { won } from '../../text/won';
-import { BasicButton } from '../../ui/BasicButton';
-import { BlackText } from '../../ui/BlackText';
+import { BasicButton } from '../../ui/buttons/BasicButton';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { resize } from '../../ui/resize';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
+import { resize } from '../../ui/pictures/resize';
+import { BlackText } from '../../ui/text/BlackText';
+import { TextAtom } from '../../ui/text/TextAtom';
 import { EventStockGauge } from './EventStockGauge';
 
 /** Card of a product that invited members can buy and review. */

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { TextInput } from '../../ui/TextInput';
+import { TextInput } from '../../ui/inputs/TextInput';
+import { BlackText } from '../../ui/text/BlackText';
 
 export type BodySizeName = 'waist' | 'height' | 'weight' | 'footSize';
 

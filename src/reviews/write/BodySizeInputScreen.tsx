@@ -6,13 +6,13 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
-import { BasicButton } from '../../ui/BasicButton';
-import { BasicHeader } from '../../ui/BasicHeader';
-import { BlackText } from '../../ui/BlackText';
-import { type Choice, ChoiceButton } from '../../ui/ChoiceButton';
+import { BasicButton } from '../../ui/buttons/BasicButton';
+import { type Choice, ChoiceButton } from '../../ui/buttons/ChoiceButton';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { TextAtom } from '../../ui/TextAtom';
-import { useOneAtATime } from '../../ui/useOneAtATime';
+import { useOneAtATime } from '../../ui/hooks/useOneAtATime';
+import { BasicHeader } from '../../ui/screens/BasicHeader';
+import { BlackText } from '../../ui/text/BlackText';
+import { TextAtom } from '../../ui/text/TextAtom';
 import { BodySizeField, type BodySizeName } from './BodySizeField';
 
 interface BodySizes extends Partial<Record<BodySizeName, number>> {

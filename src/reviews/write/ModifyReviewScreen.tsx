@@ -6,7 +6,7 @@ import type { OrderItemInfo, SelectedOption } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { wonWithoutCommas } from '../../text/won';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
-import { ScreenMessage } from '../../ui/ScreenMessage';
+import { ScreenMessage } from '../../ui/screens/ScreenMessage';
 import { isFarmQuestReview } from './claimPhotoReviewReward';
 import { getReviewError } from './getReviewError';
 import { ReviewFormLayout } from './ReviewFormLayout';

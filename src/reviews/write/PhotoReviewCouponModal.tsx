@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { won } from '../../text/won';
-import { CenteredModal } from '../../ui/CenteredModal';
-import { ImageManager } from '../../ui/ImageManager';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
-import { WhiteText } from '../../ui/WhiteText';
+import { Touchable } from '../../ui/buttons/Touchable';
+import { CenteredModal } from '../../ui/modals/CenteredModal';
+import { ImageManager } from '../../ui/pictures/ImageManager';
+import { TextAtom } from '../../ui/text/TextAtom';
+import { WhiteText } from '../../ui/text/WhiteText';
 
 interface Props {
   showModal: boolean;

@@ -1,12 +1,12 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BlackText } from '../../ui/BlackText';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { PhotoPickerRow } from '../../ui/PhotoPickerRow';
-import { SquareCheckbox } from '../../ui/SquareCheckbox';
-import { TextArea } from '../../ui/TextArea';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
+import { PhotoPickerRow } from '../../ui/inputs/PhotoPickerRow';
+import { SquareCheckbox } from '../../ui/inputs/SquareCheckbox';
+import { TextArea } from '../../ui/inputs/TextArea';
+import { BlackText } from '../../ui/text/BlackText';
+import { TextAtom } from '../../ui/text/TextAtom';
 import { GetRating } from '../GetRating';
 import type { useReviewForm } from './useReviewForm';
 

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { FormLayout } from '../../auth/FormLayout';
 import { currentAppState, onAppStateChange } from '../../platform/appState';
 import { useListener } from '../../platform/useListener';
-import { BasicButton } from '../../ui/BasicButton';
-import { BasicHeader, unsavedChangesText } from '../../ui/BasicHeader';
+import { BasicButton } from '../../ui/buttons/BasicButton';
+import { BasicHeader, unsavedChangesText } from '../../ui/screens/BasicHeader';
 import { ReviewFields } from './ReviewFields';
 import { deleteReviewDraft, saveReviewDraft } from './reviewDrafts';
 

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import type { ItemReview } from '../../net/records/ItemReview';
-import { usePhotoPicker } from '../../ui/usePhotoPicker';
+import { usePhotoPicker } from '../../ui/inputs/usePhotoPicker';
 import { deleteReviewDraft, findReviewDraft, hasTriedToSendReview } from './reviewDrafts';
 
 const noPhotos: readonly string[] = [];

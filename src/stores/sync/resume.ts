@@ -3,7 +3,7 @@
  * their data.
  *
  * ```ts
- * reaction(getStaleResumeCount, refetch); // or `ui/useRefetchWhenStale` in a component
+ * reaction(getStaleResumeCount, refetch); // or `ui/loading/useRefetchWhenStale` in a component
  * ```
  */
 
@@ -43,7 +43,8 @@ export async function handleAppForeground() {
   const clockSync = readServerClock(true);
   if (!isStale()) await clockSync;
   if (!isStale()) return;
-  // `invalidateQueryCaches` affects only screens that open later. Open screens reload through `ui/useRefetchWhenStale`.
+  // `invalidateQueryCaches` affects only screens that open later. Open screens reload through
+  // `ui/loading/useRefetchWhenStale`.
   invalidateQueryCaches();
   resumes.setCount(resumes.count + 1);
 }

@@ -10,10 +10,10 @@ import {
 import { View } from 'react-native';
 import { useDragEvents } from '../../platform/dragEvents';
 import { PullToRefresh } from '../../platform/PullToRefresh';
-import { useIsUnloaded } from '../UnloadWhenBuried';
-import { retryFailedQueries } from '../useSharedRetry';
+import { retryFailedQueries } from '../loading/useSharedRetry';
+import { useIsUnloaded } from '../visibility/UnloadWhenBuried';
+import { useViewabilityByKey } from '../visibility/useViewabilityByKey';
 import { useScrollAnchor } from './useScrollAnchor';
-import { useViewabilityByKey } from './useViewabilityByKey';
 
 /** Excludes `removeClippedSubviews`, which breaks the list's scroll position on Android. */
 export type BaseRecyclingListProps<Item> = Omit<

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { BottomSpacer } from '../BottomSpacer';
+import { Touchable } from '../buttons/Touchable';
 import { ColorPalette } from '../ColorPalette';
-import { TextAtom } from '../TextAtom';
-import { Touchable } from '../Touchable';
-import { useAnnounceStatus } from '../useAnnounceStatus';
-import { retryFailedQueries } from '../useSharedRetry';
+import { useAnnounceStatus } from '../hooks/useAnnounceStatus';
+import { retryFailedQueries } from '../loading/useSharedRetry';
+import { BottomSpacer } from '../screens/BottomSpacer';
+import { TextAtom } from '../text/TextAtom';
 
 interface Props {
   count: number;

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { InView } from './InView';
+import { InView } from '../visibility/InView';
 
 interface Props {
   loadedCount: number;

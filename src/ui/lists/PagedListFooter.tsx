@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { BottomSpacer } from '../BottomSpacer';
+import { BottomSpacer } from '../screens/BottomSpacer';
 import { ListStateView } from './ListStateView';
 import { LoadMoreMarker } from './LoadMoreMarker';
 import { listStatePropsOf, type PagedList } from './PagedList';

@@ -2,13 +2,13 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/screensInTest';
-import { BlackText } from '../BlackText';
-import { IntersectionObserverContext } from './IntersectionObserverContext';
-import { IntersectionObserverProvider } from './IntersectionObserverProvider';
-import { LazyRenderInView } from './LazyRenderInView';
+import { BlackText } from '../text/BlackText';
+import { IntersectionObserverContext } from '../visibility/IntersectionObserverContext';
+import { IntersectionObserverProvider } from '../visibility/IntersectionObserverProvider';
+import { LazyRenderInView } from '../visibility/LazyRenderInView';
+import { ViewObserver } from '../visibility/ViewObserver';
 import { type PagedList, toPagedList } from './PagedList';
 import { PagedListFooter } from './PagedListFooter';
-import { ViewObserver } from './ViewObserver';
 
 /** Renders an element as if it were in a list. Returns a function that sets whether the element is visible. */
 async function renderVisible(element: ReactElement) {

@@ -5,7 +5,7 @@ import {
   areUnpaidOrdersStale,
   loadAllOrders,
 } from '../../stores/order/allOrders';
-import { useLoadOnFocus } from '../useLoadOnFocus';
+import { useLoadOnFocus } from '../loading/useLoadOnFocus';
 import { type PagedList, toPagedList } from './PagedList';
 
 type LoadedOrder = Order & { _id: string };

@@ -5,8 +5,8 @@ import {
 import type { KeyType, KeyTypeData } from 'react-relay/ReactRelayTypes';
 import type { usePaginationFragmentHookType } from 'react-relay/relay-hooks/usePaginationFragment';
 import type { GraphQLTaggedNode, OperationType } from 'relay-runtime';
-import { useRefetchWhenStale } from '../useRefetchWhenStale';
-import { useServerDay } from '../useServerTime';
+import { useRefetchWhenStale } from '../loading/useRefetchWhenStale';
+import { useServerDay } from '../timers/useServerTime';
 import { refetchConnection } from './refetchConnection';
 
 /**

@@ -4,7 +4,7 @@ import { graphql, RelayEnvironmentProvider } from 'react-relay';
 import { Environment, Network, RecordSource, Store, type Variables } from 'relay-runtime';
 import { setDateOffset } from '../../../backend/setDateOffset';
 import { handleAppForeground, recordAppBackground } from '../../stores/sync/resume';
-import { useRelayQuery } from '../useRelayQuery';
+import { useRelayQuery } from '../loading/useRelayQuery';
 import type { useRelayListTest_catalog$key } from './__generated__/useRelayListTest_catalog.graphql';
 import type { useRelayListTestPageQuery } from './__generated__/useRelayListTestPageQuery.graphql';
 import type { useRelayListTestQuery } from './__generated__/useRelayListTestQuery.graphql';

@@ -1,6 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
 import type { Disposable } from 'react-relay';
-import type { RelayQueryResult } from '../useRelayQuery';
+import type { RelayQueryResult } from '../loading/useRelayQuery';
 import type { PagedList } from './PagedList';
 import { useSkipEmptyPages } from './useSkipEmptyPages';
 

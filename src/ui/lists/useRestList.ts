@@ -1,6 +1,6 @@
 import { type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
-import { useRefetchCacheWhenStale } from '../useRefetchCacheWhenStale';
+import { useRefetchCacheWhenStale } from '../loading/useRefetchCacheWhenStale';
 import type { PagedList } from './PagedList';
 import { useSkipEmptyPages } from './useSkipEmptyPages';
 

@@ -1,7 +1,7 @@
 import type { FlashListProps, FlashListRef } from '@shopify/flash-list';
 import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
-import { useIsUnloaded } from '../UnloadWhenBuried';
+import { useIsUnloaded } from '../visibility/UnloadWhenBuried';
 import { createAnchorOffsetGetter } from './createAnchorOffsetGetter';
 
 const scrollIdleMs = 100;

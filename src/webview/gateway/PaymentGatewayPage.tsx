@@ -2,9 +2,9 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppConfig } from '../../config/AppConfig';
 import type { WebViewHandle } from '../../platform/WebView';
-import { BaseWebView } from '../../ui/BaseWebView';
-import { FullPageLoading } from '../../ui/FullPageLoading';
-import { KeyboardAvoider } from '../../ui/KeyboardAvoider';
+import { KeyboardAvoider } from '../../ui/inputs/KeyboardAvoider';
+import { BaseWebView } from '../../ui/screens/BaseWebView';
+import { FullPageLoading } from '../../ui/screens/FullPageLoading';
 import { type GatewayService, gatewayHtml, gatewayResultUrl } from './gatewayHtml';
 import { openExternalApp } from './openExternalApp';
 

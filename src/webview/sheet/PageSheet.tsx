@@ -1,12 +1,12 @@
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { WebViewMessageEvent } from '../../platform/WebView';
-import { BlackText } from '../../ui/BlackText';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { KeyboardAvoider } from '../../ui/KeyboardAvoider';
-import { ScreenModal } from '../../ui/ScreenModal';
-import { Touchable } from '../../ui/Touchable';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
+import { KeyboardAvoider } from '../../ui/inputs/KeyboardAvoider';
+import { ScreenModal } from '../../ui/modals/ScreenModal';
+import { BlackText } from '../../ui/text/BlackText';
 import type { GlobalBottomSheet } from '../GlobalBottomSheetStore';
 import { SheetWebView } from './SheetWebView';
 import { useSheetHeight } from './useSheetHeight';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ImageManager } from '../../ui/ImageManager';
-import { Touchable } from '../../ui/Touchable';
+import { ImageManager } from '../../ui/pictures/ImageManager';
 
 export const SheetCloseButton = ({ onPress }: { onPress: () => void }) => (
   <Touchable accessibilityLabel="닫기" hitSlop={4} onPress={onPress} style={styles.circle}>

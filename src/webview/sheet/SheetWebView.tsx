@@ -1,10 +1,10 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { WebViewProps } from '../../platform/WebView';
-import { BaseWebView } from '../../ui/BaseWebView';
-import { BlackText } from '../../ui/BlackText';
+import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Touchable } from '../../ui/Touchable';
-import { WhiteText } from '../../ui/WhiteText';
+import { BaseWebView } from '../../ui/screens/BaseWebView';
+import { BlackText } from '../../ui/text/BlackText';
+import { WhiteText } from '../../ui/text/WhiteText';
 import { usePageLoad } from '../usePageLoad';
 
 interface Props
