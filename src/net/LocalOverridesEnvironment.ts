@@ -80,7 +80,8 @@ export class LocalOverridesEnvironment extends Environment {
       .do({ error: dropEarlierOverrides });
   }
 
-  private readonly reapplyOverrides = () => {
+  /** Call this method after publishing records without a query. */
+  readonly reapplyOverrides = () => {
     // Uses `Math.abs`, because the device's clock may have been set back.
     this.dropOverrides(({ recordedAt }) => Math.abs(Date.now() - recordedAt) >= replicaLagMs);
     if (!this.overrides.size) return;

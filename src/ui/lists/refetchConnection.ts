@@ -17,6 +17,7 @@ import {
   Store,
   type Variables,
 } from 'relay-runtime';
+import { LocalOverridesEnvironment } from '../../net/LocalOverridesEnvironment';
 import type { Connection } from './useRelayList';
 
 interface ConnectionPages extends Connection<unknown> {
@@ -39,10 +40,10 @@ function readServerRecords(environment: IEnvironment) {
 
 const isConnectionRecord = (id: string) => /:__\w+_connection/.test(id);
 
-/** Returns the paged lists, and the root, which links to them. */
-const listsIn = (records: Records): Records =>
+/** Omits the root too, because it links to the lists. */
+const withoutLists = (records: Records): Records =>
   Object.fromEntries(
-    Object.entries(records).filter(([id]) => id === ROOT_ID || isConnectionRecord(id)),
+    Object.entries(records).filter(([id]) => id !== ROOT_ID && !isConnectionRecord(id)),
   );
 
 /**
@@ -128,14 +129,18 @@ export async function refetchConnection(
   }
 
   // Keeps newer data that other requests have loaded during the refetch.
-  const currentRecords = readServerRecords(environment);
-  const keptRecords = {
-    ...changesSince(recordsBefore, currentRecords),
-    ...(keepsRows && listsIn(currentRecords)),
-  };
-  for (const { operation, response } of responses)
-    environment.executeWithSource({ operation, source: Observable.from(response) }).subscribe({});
-  withoutOptimisticUpdates(environment, () =>
-    environment.getStore().publish(new RecordSource(keptRecords)),
-  );
+  const newerChanges = changesSince(recordsBefore, readServerRecords(environment));
+  if (!keepsRows)
+    for (const { operation, response } of responses)
+      environment.executeWithSource({ operation, source: Observable.from(response) }).subscribe({});
+  withoutOptimisticUpdates(environment, () => {
+    const store = environment.getStore();
+    // In one step, because a row that is replaced for a moment would ignore a tap.
+    if (keepsRows)
+      store.publish(
+        new RecordSource(withoutLists(isolatedEnvironment.getStore().getSource().toJSON())),
+      );
+    store.publish(new RecordSource(newerChanges));
+  });
+  if (environment instanceof LocalOverridesEnvironment) environment.reapplyOverrides();
 }
