@@ -78,7 +78,8 @@ export const mainStackOverlays = {
       setFriendId: MainStackStore.setFriendId,
       showWelcomeCouponModal:
         (MainStackStore.showWelcomeCouponModal || MainStackStore.isWelcomeCouponAwaited) &&
-        // Outside the tabs, the coupon doesn't open by itself, and a link that the user has just tapped must not wait for it.
+        // The coupon opens automatically only on the tabs. Elsewhere, the friend request of a link that the user has just
+        // tapped opens at once.
         (TabsFocusStore.areTabsFocused || !MainStackStore.hasStayedSinceFriendLink()),
     }),
   },
