@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { buildWeb } from './buildWeb.mjs';
 import { checkPackageList } from './checkPackageList.mjs';
@@ -69,10 +69,18 @@ const bundleAndroid = [
   ...['--assets-dest', 'dist/android/res'],
 ];
 
+/** Deletes generated files first. An old one would hide that an import fails in a new checkout. */
+async function compileQueries() {
+  const source = join(projectFolder, 'src');
+  for (const path of readdirSync(source, { recursive: true }))
+    if (path.endsWith('__generated__')) rmSync(join(source, path), { recursive: true });
+  return command('relay-compiler', [])();
+}
+
 if (await step('packages', installPackages)) {
   const browser = await step('browser', installBrowser);
   // Compiles the queries first, because the steps below need them.
-  await step('GraphQL', command('relay-compiler', []));
+  await step('GraphQL', compileQueries);
   const tryAndroid = async () => {
     await step('Android project', prebuildAside);
     await step('Android packages', checkPackageList);

@@ -1,8 +1,8 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { graphql, RelayEnvironmentProvider } from 'react-relay';
 import { Environment, Network, RecordSource, Store } from 'relay-runtime';
-import type { UnthrottledSuspenseTestQuery } from '../__generated__/UnthrottledSuspenseTestQuery.graphql';
 import { TextAtom } from '../text/TextAtom';
+import type { UnthrottledSuspenseTestQuery } from './__generated__/UnthrottledSuspenseTestQuery.graphql';
 import { UnthrottledSuspense, useLazyLoadQuery } from './UnthrottledSuspense';
 
 function Name({ id }: { id: string }) {
