@@ -268,7 +268,9 @@ test('the cash-back list continues with other products when there are no more ti
     getTimeDealItems.mock.calls.map(([, , , , , requestedNumbers]) => requestedNumbers),
   ).toEqual([[], numbers.slice(32, 64), [], []]);
   expect(getCashbackDealItems.mock.calls).toEqual([[64], [96]]);
-  expect(JSON.stringify(screen.UNSAFE_getByType(FlashList).props.data)).toContain('배');
+  await waitFor(() =>
+    expect(JSON.stringify(screen.UNSAFE_getByType(FlashList).props.data)).toContain('배'),
+  );
 });
 
 test('shows a retry button instead of 0 points when the balance fails to load', async () => {
