@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { BackendApis } from '../../net/BackendApis';
 import { handleAppForeground, recordAppBackground } from '../../stores/sync/resume';
+import { useServerDay } from '../timers/useServerTime';
 import { useRefetchWhenStale } from './useRefetchWhenStale';
 
 afterEach(() => jest.useRealTimers());
@@ -29,4 +30,16 @@ test('after a night in the background, retries until the network is back or the 
   await unmount();
   await advanceTime(60_000);
   expect(refetch).toHaveBeenCalledTimes(3);
+});
+
+test('refetches the data of the day once if the user returns on the next day', async () => {
+  jest.useFakeTimers({ now: Date.parse('2030-01-01T23:00:00+09:00') });
+  jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue(undefined);
+  const refetch = jest.fn().mockResolvedValue(true);
+  await renderHook(() => useRefetchWhenStale(refetch, useServerDay()));
+  recordAppBackground();
+  jest.setSystemTime(Date.parse('2030-01-02T07:00:00+09:00'));
+  await act(handleAppForeground);
+  await act(() => jest.advanceTimersByTimeAsync(5000));
+  expect(refetch.mock.calls).toEqual([[true]]);
 });

@@ -1,11 +1,13 @@
 import { NavigationContext } from '@react-navigation/native';
 import { reaction } from 'mobx';
-import { useContext, useEffect, useRef } from 'react';
+import { useContext, useEffect, useRef, useSyncExternalStore } from 'react';
 import { backoffDelay } from '../../platform/backoffDelay';
 import { getStaleResumeCount } from '../../stores/sync/resume';
 
 /** The first retry comes soon, because a phone may have no network right after waking up. */
 const firstBackoffMs = 5000;
+
+const subscribeToResumes = (notify: () => void) => reaction(getStaleResumeCount, notify);
 
 /**
  * Refetches data after a long time in the background. `useRelayQuery` and `useRestList` already do this, except for
@@ -21,6 +23,7 @@ export function useRefetchWhenStale(
   latestOptions.current = { refetch, refetchKey };
   const checkAgain = useRef(() => {});
   const navigation = useContext(NavigationContext);
+  const resumeCount = useSyncExternalStore(subscribeToResumes, getStaleResumeCount);
   useEffect(() => {
     const getVersion = () => ({
       resumeCount: getStaleResumeCount(),
@@ -46,17 +49,16 @@ export function useRefetchWhenStale(
       );
     };
     checkAgain.current = refetchIfStale;
-    const stopReaction = reaction(getStaleResumeCount, () => refetchIfStale());
     const stopListening = navigation?.addListener('focus', () => refetchIfStale());
     return () => {
       isOpen = false;
       clearTimeout(retryTimer);
-      stopReaction();
       stopListening?.();
     };
   }, [navigation]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each new `refetchKey`
+  // Renders first after a resume. Otherwise, a `refetchKey` that depends on the time would cause a second refetch.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each new `refetchKey` and after each resume
   useEffect(() => {
     checkAgain.current();
-  }, [refetchKey]);
+  }, [refetchKey, resumeCount]);
 }
