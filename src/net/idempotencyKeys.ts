@@ -2,13 +2,11 @@
  * How to handle lost responses:
  * - `sendIdempotent`: for changes that must not happen twice.
  * - `retryOnce`: for changes that can safely happen twice.
- * - `retryWithBackoff`: for such changes if they must not be lost.
+ * - `sendChoice` of `stores/sync`: for choices that can safely be sent twice, but must not be lost.
  * - `createPendingOperations`: for changes whose outcome the user must learn, even after a restart.
  */
 
-import { backoffDelay } from '../platform/backoffDelay';
 import { newId } from '../platform/newId';
-import { pause } from '../platform/pause';
 import { toKoreanTime } from '../text/toKoreanTime';
 import { tryRequest } from './discardServerError';
 import { requestSession } from './requestSession';
@@ -24,7 +22,7 @@ const retryWindowMs = 60 * 60_000;
 interface UnansweredRequest {
   id: IdempotencyKey;
   sentAt: number;
-  /** As in `undoneBy`. */
+  /** The name in `undoneBy`. Known once the request is sent. */
   name?: string;
 }
 
@@ -88,7 +86,7 @@ export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey]
 
 /**
  * Forgets the keys of the requests that this request can undo. Call this function for each change that is sent. `key` is
- * the change's own idempotency key.
+ * the change's own idempotency key, under which this function stores `name`.
  */
 export function forgetUndoneRequests(name: string, key?: string) {
   for (const [requestKey, request] of unansweredRequests) {
@@ -101,24 +99,6 @@ export function forgetUndoneRequests(name: string, key?: string) {
 /** Sends the request again if its outcome is unknown. Use this function only for requests that may run twice. */
 export const retryOnce = async <Result>(send: () => Promise<Result | undefined>) =>
   (await tryRequest(send)) ?? tryRequest(send);
-
-const firstBackoffMs = 5000;
-
-/**
- * Sends the request until a response arrives. Use this function only for requests that may run twice. Resolves to
- * `undefined` if `isNeeded` returns `false` before the next attempt.
- */
-export async function retryWithBackoff<Result>(
-  send: () => Promise<Result | undefined>,
-  isNeeded: () => boolean,
-): Promise<Result | undefined> {
-  for (let failures = 1; isNeeded(); failures++) {
-    const response = await tryRequest(send);
-    if (response !== undefined) return response;
-    await pause(backoffDelay(failures, firstBackoffMs));
-  }
-  return undefined;
-}
 
 /** While a call is in flight, further calls with the same parameters share its result. */
 export function deduplicate<Params, Result>(task: (params: Params) => Promise<Result>) {

@@ -2,16 +2,19 @@
  * Requests that follow a purchase and concern money or points, such as cash back. They are persisted before they are
  * sent, and sent until a response arrives, also after a restart.
  *
- * The file also remembers which orders the app has handled, because the app can learn of the same payment repeatedly.
+ * Also remembers which orders the app has handled, because the app can learn of the same payment repeatedly.
  */
 
-import { type IdempotencyKey, retryWithBackoff } from '../../net/idempotencyKeys';
+import { tryRequest } from '../../net/discardServerError';
+import type { IdempotencyKey } from '../../net/idempotencyKeys';
 import type { Order } from '../../net/records/Order';
 import { requestSession } from '../../net/requestSession';
 import { replicaLagMs } from '../../net/timeouts';
+import { backoffDelay } from '../../platform/backoffDelay';
 import { createPersisted } from '../../platform/createPersisted';
 import { deviceKeys } from '../../platform/deviceKeys';
 import { newId } from '../../platform/newId';
+import { pause } from '../../platform/pause';
 import { createStore, unobserved } from '../../stores/createStore';
 import { loadUserOrderData, refetchUserOrdersList } from '../../stores/order/allOrders';
 import { orderState } from '../../stores/order/orderState';
@@ -28,6 +31,7 @@ interface Purchase {
   reports: { report: PurchaseReport; id: IdempotencyKey }[];
 }
 
+const firstBackoffMs = 5000;
 const maxAgeMs = 30 * 24 * 60 * 60_000;
 
 const store = createStore({ purchases: unobserved<Purchase[]>([]) });
@@ -52,24 +56,22 @@ const isCanceled = ({ orderId }: Purchase) =>
 
 const inFlight = new Set<IdempotencyKey>();
 
-function sendReports(purchase: Purchase, isAfterRestart = false) {
+/** `wasSent`: the app may have sent the reports before, for example before a restart. */
+function sendReports(purchase: Purchase, wasSent = false) {
   purchase.reports.forEach(async ({ report, id }) => {
     if (inFlight.has(id)) return;
     inFlight.add(id);
-    let isRetry = isAfterRestart;
-    const send = () => {
-      const response = sendPurchaseReport(report, { orderId: purchase.orderId, id, isRetry });
-      isRetry = true;
-      return response;
-    };
-    const response = await retryWithBackoff(
-      async () => ignoreInconclusiveResponse(await send()),
-      () => isCurrentUser(purchase) && !isCanceled(purchase),
-    );
+    for (let tries = 1; isCurrentUser(purchase) && !isCanceled(purchase); tries++) {
+      const context = { orderId: purchase.orderId, id, isRetry: wasSent || tries > 1 };
+      const response = await tryRequest(async () => sendPurchaseReport(report, context));
+      if (ignoreInconclusiveResponse(response)) {
+        purchase.reports = purchase.reports.filter((each) => each.id !== id);
+        await write();
+        break;
+      }
+      await pause(backoffDelay(tries, firstBackoffMs));
+    }
     inFlight.delete(id);
-    if (!response) return;
-    purchase.reports = purchase.reports.filter((each) => each.id !== id);
-    await write();
   });
 }
 
