@@ -4,27 +4,23 @@ import { createElement } from 'react';
 import { Alert } from 'react-native';
 import { alert } from '../platform/dialogs';
 import { pause } from '../platform/pause';
-import { AutoPopupStore } from '../stores/AutoPopupStore';
+import { type AutoPopupName, AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
 import { ScreenModal } from '../ui/modals/ScreenModal';
-import { useAutoPopup, useAutoPopupCleanup, useLoadedAutoPopup } from './useAutoPopup';
+import { useAutoPopup, useLoadedAutoPopup } from './useAutoPopup';
 
 test('closing a popup shows the next requested popup', async () => {
-  const released = renderHook(
-    ({ canBeShown }: { canBeShown: boolean }) => useAutoPopupCleanup('imageSheet', canBeShown),
-    {
-      initialProps: { canBeShown: true },
-    },
-  );
-  const greeting = renderHook(({ isDue }: { isDue: boolean }) => useAutoPopup('quests', isDue), {
-    initialProps: { isDue: true },
-  });
+  const request = (popup: AutoPopupName) =>
+    renderHook(({ isRequested }: { isRequested: boolean }) => useAutoPopup(popup, isRequested), {
+      initialProps: { isRequested: true },
+    });
+  const [imageSheet, quests] = [request('imageSheet'), request('quests')];
   AutoPopupStore.enqueue('imageSheet');
   AutoPopupStore.enqueue('quests');
   AutoPopupStore.enqueue('adSheet');
-  greeting.rerender({ isDue: false });
+  quests.rerender({ isRequested: false });
   expect(AutoPopupStore.shown).toBe('imageSheet');
-  released.rerender({ canBeShown: false });
+  imageSheet.rerender({ isRequested: false });
   expect(AutoPopupStore.shown).toBe('adSheet');
 });
 

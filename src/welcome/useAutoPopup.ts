@@ -6,7 +6,7 @@ import { UserStore } from '../stores/UserStore';
 const settleMs = 1000;
 
 /** Closes the popup on unmount, and when `canBeShown` becomes `false`. */
-export function useAutoPopupCleanup(popup: AutoPopupName, canBeShown = true) {
+function useAutoPopupCleanup(popup: AutoPopupName, canBeShown = true) {
   useEffect(
     () => (canBeShown ? () => AutoPopupStore.close(popup) : undefined),
     [popup, canBeShown],
