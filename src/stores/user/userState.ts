@@ -114,7 +114,7 @@ const fields = createStore({
   teamDealLinkDiscounts: userScoped(byReference<{ _id: string }[]>([])),
   discountTeamDeal: writeOnly<unknown[]>([]),
   /** Whether the latest purchase through a friend's reward link was the user's first purchase. */
-  linkRewardNB: observedDeeply(false),
+  linkRewardNB: writeOnly(false),
   rewardLinkInfo: userScoped(
     observedDeeply<{
       itemId?: string;
