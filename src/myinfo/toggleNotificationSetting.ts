@@ -12,7 +12,7 @@ export type NotificationSettingName = Exclude<
 export const isNotificationSettingOn = (settingName: NotificationSettingName) =>
   UserStore.userInfo.pushNotificationSetting?.[settingName] === true;
 
-/** Toggles a setting optimistically. Returns whether the backend accepted the change. */
+/** Toggles a setting optimistically. Returns `false` if the backend refuses the change. */
 export async function toggleNotificationSetting(
   settingName: NotificationSettingName,
   saveSetting: (isOn: boolean) => Promise<ServiceResponse | undefined>,

@@ -11,7 +11,8 @@ import { pollInBackground } from '../../stores/sync/pollInBackground';
 const cartTotalQuery = {
   queryKey: ['brandWeekCartTotal'],
   queryFn: () => CartBackendApis.getBrandWeekCartTotal(),
-  // Otherwise, `emptyCartTotal` couldn't be told from a cart that is empty.
+  // `emptyCartTotal` itself means that the request has failed. By default, the cache would also return this object for a
+  // cart that is really empty.
   structuralSharing: false,
 };
 
@@ -36,7 +37,7 @@ export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}
 /** Polls the cart until it has changed, but not longer than about a minute. Call this after a product was added. */
 export function pollCartCount() {
   const getTotalQuantity = () =>
-    queryClient.getQueryData<typeof emptyCartTotal>(cartTotalQuery.queryKey)?.totalQuantity;
+    queryClient.getQueryData<BrandWeekCartTotal>(cartTotalQuery.queryKey)?.totalQuantity;
   const previousQuantity = getTotalQuantity();
   return pollInBackground(
     () => queryClient.fetchQuery(cartTotalQuery),

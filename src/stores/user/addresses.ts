@@ -112,6 +112,6 @@ export async function uploadUserDefaultAddressInfo() {
     return request;
   };
   const isAccepted = await saveAddressOptimistically(saveChoice);
-  // If the request fails, the chosen address still applies to the current order.
+  // If the backend refuses the choice, the address still applies to the current order.
   if (!isAccepted) showToast('기본 배송지를 저장하지 못했어요.', 4000);
 }

@@ -16,6 +16,7 @@ export function createOptimisticSaver<Value>(read: () => Value, write: (value: V
     latestRequest = request;
     const changes = findDifferences(before, read());
     const response = await request;
+    // `sendChoice` gives up without a response only if the session changes or the choice is no longer valid.
     if (!response) return true;
     if (acceptedStatus ? response.status === acceptedStatus : isSuccess(response)) return true;
     write(rollBack(changes, read()));

@@ -56,7 +56,8 @@ export function useRefetchWhenStale(
       stopListening?.();
     };
   }, [navigation]);
-  // Renders first after a resume. Otherwise, a `refetchKey` that depends on the time would cause a second refetch.
+  // An effect, because `refetchKey` may depend on the time and change only when the component renders after the resume.
+  // A MobX reaction would refetch before that, and the new key would then cause a second refetch.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each new `refetchKey` and after each resume
   useEffect(() => {
     checkAgain.current();
