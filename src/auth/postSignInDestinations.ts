@@ -47,7 +47,7 @@ export const postSignInDestinations = {
     });
   },
 
-  farm: (...[navigation, params]: Parameters<typeof enterFarm>) =>
+  farm: (navigation: Parameters<typeof guarded>[0], params?: object) =>
     enterFarm(guarded(navigation), params),
 
   /** Returns whether the page was opened. */

@@ -21,7 +21,7 @@ export function usePictureRetry(url: string | null | undefined) {
       failures++;
       timer = setTimeout(
         () => {
-          // Not right after a reconnect: each image that loads would trigger another retry of the others.
+          // Listens again only now. Right after a reconnect, each image that loads would trigger another retry of the others.
           onNextReconnect(retryNow);
           retry();
         },

@@ -27,7 +27,8 @@ async function fetchItems(products: readonly Product[]) {
  * Loads the prices and badges of displayed REST products again at the full hour, when deals begin and end. Doesn't
  * refetch the list, because its rows must not move while the user looks at them.
  *
- * Returns a function that returns the product with its current price. Pass the same objects to this function.
+ * Returns a function that returns a product with its current price. Pass it the same objects that `products` contains,
+ * not copies.
  */
 export function useCurrentPrices(products: readonly Product[] | undefined) {
   const [updates, setUpdates] = useState<ReadonlyMap<Product, Product>>(new Map());

@@ -3,7 +3,7 @@ import { deduplicate } from '../../net/idempotencyKeys';
 import { ignoreInconclusiveResponse } from '../../stores/order/paymentResponse';
 import { UserStore } from '../../stores/UserStore';
 
-/** Call this before `UserStore.setIsPayedUser`. If this returns `true`, only the backend knows. */
+/** Call this before `UserStore.setIsPayedUser`. If it returns `true`, `isFirstPayment` has to ask the backend. */
 export const canBeFirstPayment = () =>
   !UserStore.isLeftUser &&
   !UserStore.userInfo.isPayedUser &&

@@ -20,7 +20,7 @@ jest.mock('../../platform/links');
 jest.mock('../../platform/shareSheet');
 const { createDynamicItemLink: makeLink } = DynamicLinkUtils;
 const createDynamicItemLink = jest.spyOn(DynamicLinkUtils, 'createDynamicItemLink');
-const sendKakaoMessageMock = jest.mocked(shareKakaoMessage);
+const shareKakaoMessageMock = jest.mocked(shareKakaoMessage);
 const alertSpy = autoDismissDialogs();
 for (const name of ['recordEventLog', 'uploadUserLinkUsage', 'setTeamDealShareMasterLink'] as const)
   jest.spyOn(BackendApis, name).mockResolvedValue(undefined);
@@ -44,7 +44,7 @@ const link = `${AppConfig.shortLinkUrl}/abc`;
 
 beforeEach(() => {
   jest.clearAllMocks();
-  sendKakaoMessageMock.mockResolvedValue(undefined);
+  shareKakaoMessageMock.mockResolvedValue(undefined);
   UserStore.setToggles([]);
   getTeamDealShareMasterLink.mockResolvedValue({ status: 404 } as never);
   createDynamicItemLink.mockResolvedValue(link);
@@ -60,7 +60,7 @@ test("creates the team's link only once", async () => {
   rerender(<OrderShareButtons order={OrderStore.loadedUserOrdersList[0]!} />);
   await press('카카오톡');
   expect(createDynamicItemLink).toHaveBeenCalledTimes(1);
-  expect(sendKakaoMessageMock.mock.calls[0]?.[0].templateArgs).toMatchObject({
+  expect(shareKakaoMessageMock.mock.calls[0]?.[0].templateArgs).toMatchObject({
     path: 'abc',
     itemTitle: '아삭한 꿀사과 3kg',
     teamDealId: 'team',
@@ -108,7 +108,7 @@ test.each([
   render(<OrderShareButtons order={order} />);
   await press(buttonText);
   expect(alertSpy.mock.calls[0]?.[1]).toContain(message);
-  for (const shareStep of [sendKakaoMessageMock, shareText, createDynamicItemLink])
+  for (const shareStep of [shareKakaoMessageMock, shareText, createDynamicItemLink])
     expect(shareStep).not.toHaveBeenCalled();
   // The share buttons are available again after the error.
   expect(screen.getByText('기타 공유')).toBeTruthy();
@@ -126,7 +126,7 @@ test('a product recommendation contains a long link if no more short links are a
 
   await press('카카오톡');
   expect(alertSpy.mock.calls[0]?.[1]).toContain('카카오톡 공유 횟수가 폭주');
-  expect(sendKakaoMessageMock).not.toHaveBeenCalled();
+  expect(shareKakaoMessageMock).not.toHaveBeenCalled();
 });
 
 test('shares the link and the team price in Naver Cafe', async () => {
@@ -158,7 +158,7 @@ test('after the link service has failed, the next tap creates a new link', async
   await press('카카오톡');
   expect(alertSpy.mock.calls[0]?.[1]).toContain('공유에 실패했어요');
   await press('카카오톡');
-  expect(sendKakaoMessageMock.mock.calls[0]?.[0].templateArgs).toMatchObject({ path: 'abc' });
+  expect(shareKakaoMessageMock.mock.calls[0]?.[0].templateArgs).toMatchObject({ path: 'abc' });
 });
 
 test('uses the attribution service for KakaoTalk links if the short link service fails', async () => {
@@ -169,11 +169,11 @@ test('uses the attribution service for KakaoTalk links if the short link service
   const itemInfo = { ...order.itemInfo, characteristicItem: { dealType: 'timeDeal' } };
   render(<OrderShareButtons order={{ ...order, itemInfo }} />);
   await press('카카오톡');
-  expect(sendKakaoMessageMock.mock.calls[0]?.[0].templateArgs).toMatchObject({ path: 'made' });
+  expect(shareKakaoMessageMock.mock.calls[0]?.[0].templateArgs).toMatchObject({ path: 'made' });
 });
 
 test("shows an error if KakaoTalk isn't installed", async () => {
-  sendKakaoMessageMock.mockRejectedValue(new Error('not installed'));
+  shareKakaoMessageMock.mockRejectedValue(new Error('not installed'));
   render(<OrderShareButtons order={order} />);
   await press('카카오톡');
   expect(alertSpy.mock.calls[0]?.[0]).toBe('카카오톡 공유 실패');
@@ -198,7 +198,7 @@ test("the KakaoTalk quota for event products doesn't affect other products", asy
   const itemInfo = { ...order.itemInfo, isLotteryItem: false };
   render(<OrderShareButtons order={{ ...order, itemInfo }} />);
   await press('카카오톡');
-  expect(sendKakaoMessageMock).toHaveBeenCalledTimes(1);
+  expect(shareKakaoMessageMock).toHaveBeenCalledTimes(1);
 });
 
 test('shares the link that another member has created for the team', async () => {

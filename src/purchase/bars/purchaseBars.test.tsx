@@ -21,9 +21,9 @@ jest.mock('react-relay', () => ({
   useLazyLoadQuery: () => ({ teamDeal: mockTeam }),
 }));
 let mockTeam: object;
-const mockReadiness = jest.fn();
+const mockHarvestGuard = jest.fn();
 jest.mock('./useHarvestGuard', () => ({
-  useHarvestGuard: (options: object) => mockReadiness(options),
+  useHarvestGuard: (options: object) => mockHarvestGuard(options),
 }));
 const mockBuy = jest.fn();
 let mockSinglePrice = 20_000;
@@ -330,10 +330,10 @@ test.each<[string, object, string, string]>([
 
 test('harvests a crop only if the user is allowed to', async () => {
   const canHarvest = jest.fn(async () => false);
-  mockReadiness.mockReturnValue({ isRipe: true, canHarvest });
+  mockHarvestGuard.mockReturnValue({ isRipe: true, canHarvest });
   const entryParams = { enteringComponent: 'Grovio_lastHarvestPurchase', groviokey: 'key' };
   await open(ProductDetailScreenBottomBar, { characteristic: { isGrovioItem: true } }, entryParams);
-  expect(mockReadiness).toHaveBeenCalledWith({ isLastHarvest: true, grovioKey: 'key' });
+  expect(mockHarvestGuard).toHaveBeenCalledWith({ isLastHarvest: true, grovioKey: 'key' });
   await press('그로비오 농작물 수확하기');
   expect(mockBuy).not.toHaveBeenCalled();
   canHarvest.mockResolvedValue(true);
