@@ -21,7 +21,7 @@ export function usePictureRetry(url: string | null | undefined) {
       failures++;
       timer = setTimeout(
         () => {
-          // Listens again only now. Right after a reconnect, each image that loads would trigger another retry of the others.
+          // Listens again only now, because after a reconnect each loaded image would trigger a retry of the others.
           onNextReconnect(retryNow);
           retry();
         },

@@ -50,7 +50,7 @@ export const ScreenModal = observer(function ScreenModal({
     subscribe,
     () => navigation?.isFocused() === false || (isAboveOthers && hasOpenedOthers()),
   );
-  // Only overlays have to be closed, because they are rendered beside the screens. Other modals unmount with their screen.
+  // Only overlays have to be closed, because they are rendered beside the screens. Others unmount with their screen.
   const isOrphaned = useSyncExternalStore(
     subscribe,
     () => !outlivesScreen && routeName === ROOT_SCREENS.MainStackNavigator && hasLinkClosedScreen(),
