@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
 import { isNotificationSettingOn, toggleNotificationSetting } from './toggleNotificationSetting';
@@ -37,6 +38,6 @@ test('reloads the setting if the first of three quick changes is refused', async
   await Promise.all(
     [400, 200, 200].map((status) => toggleNotificationSetting(consent, createRequest(status))),
   );
+  await waitFor(() => expect(isNotificationSettingOn(consent)).toBe(true));
   loadUserInfo.mockRestore();
-  expect(isNotificationSettingOn(consent)).toBe(true);
 });

@@ -51,6 +51,8 @@ const undoneBy: Record<string, string[]> = {
   'DELETE /users/coupons': ['POST /users/coupons/item-coupon'],
   'DELETE /users/pay-methods/nicepay': ['POST /users/pay-methods/payple'],
   'DELETE /users/questions': questions,
+  // Checkout registers a canceled, unpaid order again if the user returns to it.
+  'POST /orders/multiple': ['DELETE /orders'],
   // Sent after the order for the harvest was canceled.
   'PUT /games/admin/re-harvest': ['PUT /games/grovio-shipping'],
   useDeleteQuestionMutation: questions,

@@ -1,6 +1,6 @@
 import { createServiceClient, jsonHeader, noCache } from '../service';
 
-const { get, withOptionalBody } = createServiceClient('backendUrl');
+const { choice, get, withOptionalBody } = createServiceClient('backendUrl');
 const { post } = withOptionalBody;
 
 /** `enabled` contains the state of the permission, for example "granted". */
@@ -21,32 +21,35 @@ export interface InAppToast {
 
 export const notifications = {
   recordUserPushNotificationSetting: (pushNotificationSetting: boolean) =>
-    post('/users/push-settings-extended', { pushNotificationSetting }),
+    choice.post('/users/push-settings-extended', { pushNotificationSetting }),
   recordUserAdsNotificationSetting: (adsNotificationSetting: boolean) =>
-    post('/users/ads-notification-settings', { adsNotificationSetting }),
+    choice.post('/users/ads-notification-settings', { adsNotificationSetting }),
   recordUserSmsNotificationSetting: (smsNotificationSetting: boolean) =>
-    post('/users/sms-push-settings', { smsNotificationSetting }),
+    choice.post('/users/sms-push-settings', { smsNotificationSetting }),
   recordUserEmailNotificationSetting: (emailNotificationSetting: boolean) =>
-    post('/users/email-push-settings', { emailNotificationSetting }),
+    choice.post('/users/email-push-settings', { emailNotificationSetting }),
   recordUserNightNotificationSetting: (nightNotificationSetting: boolean) =>
-    post('/users/night-push-settings', { nightNotificationSetting }),
+    choice.post('/users/night-push-settings', { nightNotificationSetting }),
   recordUserCheckInNotificationSetting: (
     checkInNotificationSetting: boolean,
     checkInNotificationTime: number,
   ) =>
-    post('/users/check-in-push-settings', { checkInNotificationSetting, checkInNotificationTime }),
+    choice.post('/users/check-in-push-settings', {
+      checkInNotificationSetting,
+      checkInNotificationTime,
+    }),
   recordUserGrovioNotificationSettings: (grovioNotificationSettings: boolean) =>
-    post('/users/grovio-notification-settings', { grovioNotificationSettings }),
+    choice.post('/users/grovio-notification-settings', { grovioNotificationSettings }),
   recordUserTenMinDealGrovioAttendanceNotiSet: (
     tenMinDealGrovioAttendanceNotificationSettings: boolean,
   ) =>
-    post('/users/tenmindeal-grovio-attendance-notification-settings', {
+    choice.post('/users/tenmindeal-grovio-attendance-notification-settings', {
       tenMinDealGrovioAttendanceNotificationSettings,
     }),
   recordUserFollowAlarmNotificationSettings: (followAlarmNotificationSettings: boolean) =>
-    post('/users/followalarm-notification-settings', { followAlarmNotificationSettings }),
+    choice.post('/users/followalarm-notification-settings', { followAlarmNotificationSettings }),
   recordUserNotification: (type: string, settings: boolean) =>
-    post('/users/notification-settings', { type, settings }),
+    choice.post('/users/notification-settings', { type, settings }),
   setGrovioPushNotification: () =>
     createServiceClient('backendUrl', jsonHeader).put('/users/grovio-push-notification'),
 

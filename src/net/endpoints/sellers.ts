@@ -1,7 +1,7 @@
 import type { IdempotencyKey } from '../idempotencyKeys';
 import { createServiceClient, dataOf, noCache } from '../service';
 
-const { get, post, put } = createServiceClient('backendUrl');
+const { choice, get, post } = createServiceClient('backendUrl');
 
 interface SellerMarks {
   didAgreeIssuingCoupon?: boolean;
@@ -58,9 +58,9 @@ export const sellers = {
     get<SellerBasicInfo>('/users/sellers-info', { sellerId }),
   sendSms: (phoneNumber: string, message: string) => post('/sellers/sms', { phoneNumber, message }),
   updateUserSellerFollowing: (sellerId: string, followerDiff: 1 | -1, id?: IdempotencyKey) =>
-    put('/users/sellers/followings', { sellerId, followerDiff }, id),
+    choice.put('/users/sellers/followings', { sellerId, followerDiff }, id),
   updateUserAgreeFollowAlarm: (sellerId: string, alarmDiff: 1 | -1, id?: IdempotencyKey) =>
-    put('/users/sellers/followalarmagree', { sellerId, alarmDiff }, id),
+    choice.put('/users/sellers/followalarmagree', { sellerId, alarmDiff }, id),
   getBrandDealTypeQuery: ({ priorityScreen }: { priorityScreen?: string } = {}) =>
     dataOf(
       get<BrandDealTypeEntry[]>(

@@ -3,7 +3,7 @@ import type { Order, PaymentResult } from '../records/Order';
 import type { AddressInfo, CardInfo, PaymentMethodType } from '../records/UserInfo';
 import { createServiceClient, dataOf } from '../service';
 
-const { post, remove } = createServiceClient('backendUrl');
+const { choice, post, remove } = createServiceClient('backendUrl');
 
 export interface NicePayCard {
   /** "F100" if the card was registered. */
@@ -49,11 +49,11 @@ export const wallet = {
   registerUserAddress: (addressInfo: AddressInfo, id: IdempotencyKey) =>
     post('/users/addresses', { addressInfo }, id),
   registerUserDefaultAddress: (addressInfo: AddressInfo | Record<string, never>) =>
-    post('/users/addresses/default', { addressInfo }),
-  deleteUserAddress: (addressId: string) => remove('/users/addresses', { addressId }),
+    choice.post('/users/addresses/default', { addressInfo }),
+  deleteUserAddress: (addressId: string) => choice.remove('/users/addresses', { addressId }),
 
   registerDefaultPaymentMethod: (paymentMethodType: PaymentMethodType) =>
-    post('/users/pay-methods/default', { paymentMethodType }),
+    choice.post('/users/pay-methods/default', { paymentMethodType }),
   registerRepresentativeCardInfoForMultiplePGs: (
     cardId: string,
     bid: string,
@@ -63,7 +63,7 @@ export const wallet = {
     cardName: string,
     pgCompany: PaymentMethodType | undefined,
   ) =>
-    post('/users/pay-methods/cards/representative', {
+    choice.post('/users/pay-methods/cards/representative', {
       cardId,
       bid,
       cardCode,

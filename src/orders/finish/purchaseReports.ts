@@ -15,6 +15,7 @@ import { createPersisted } from '../../platform/createPersisted';
 import { deviceKeys } from '../../platform/deviceKeys';
 import { newId } from '../../platform/newId';
 import { pause } from '../../platform/pause';
+import { AuthStore } from '../../stores/AuthStore';
 import { createStore, unobserved } from '../../stores/createStore';
 import { loadUserOrderData, refetchUserOrdersList } from '../../stores/order/allOrders';
 import { orderState } from '../../stores/order/orderState';
@@ -42,7 +43,9 @@ const { read, write } = createPersisted<Purchase[]>(
   () => store.purchases.filter(({ paidAt }) => paidAt > Date.now() - maxAgeMs),
 );
 
-const isCurrentUser = ({ userId }: Purchase) => userId === requestSession.userId();
+/** Also checks the session, because a new session begins before its user's record has loaded. */
+const isCurrentUser = ({ userId }: Purchase) =>
+  userId === requestSession.userId() && AuthStore.isSessionOf(userId);
 
 const isListed = ({ orderId }: Purchase) =>
   orderState.loadedUserOrdersList.some(

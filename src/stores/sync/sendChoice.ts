@@ -27,7 +27,8 @@ interface PendingChoice {
 
 const state = createStore({ pendingChoices: byReference<readonly PendingChoice[]>([]) });
 
-const firstBackoffMs = 5000;
+/** Short, because a choice is lost if the user closes the app before the next attempt. */
+const firstBackoffMs = 500;
 
 const findPendingChoice = (subject: string) =>
   state.pendingChoices.find((each) => each.subject === subject && each.token === AuthStore.token);

@@ -5,7 +5,6 @@ import { announce } from '../../platform/announce';
 import { ifSameSession } from '../sync/ifSameSession';
 import { discardChoice, sendChoice } from '../sync/sendChoice';
 import { isSameAddress } from './isSameAddress';
-import { refetchUserInfo } from './loadUserInfo';
 import { createOptimisticSaver, saveOptimistically } from './saveOptimistically';
 import { showToast } from './toast';
 import { changeUserInfo, userInfoOverrides } from './userRecord';
@@ -87,7 +86,6 @@ export async function deleteUserAddress(addressId: string) {
   });
   if (isDeleted) return announce('배송지를 삭제했어요.');
   showToast('배송지를 삭제하지 못했어요.', 4000);
-  await refetchUserInfo();
 }
 
 /** Selects an address on this device only. */

@@ -139,3 +139,14 @@ test('if the user signs in again during the backoff, the app shows the card that
   await choice;
   expect(await readApp(card)).toBe('A');
 });
+
+test('a card that another phone has deleted meanwhile is deselected, even if the refusal contains no JSON', async () => {
+  await signInForTest(backend, userWithA);
+  await backend.callLocalApi('rules', { path: card.path, drop: true, times: 1 });
+  await backend.callLocalApi('rules', { path: card.path, status: 404, body: 'Not Found' });
+  const choice = card.choose('B');
+  await BackendApis.deleteNicePayCard('B');
+  await choice;
+  await waitFor(() => expect(card.read(UserStore.userInfo)).toBe('A'));
+  expect(await backend.requests(card.path)).toHaveLength(2);
+});
