@@ -24,7 +24,10 @@ function useRequestKey(onRequest: Overlay['onRequest']) {
     let isElsewhere = () => true;
     return onRequest?.(() => {
       if (!isElsewhere()) return;
-      isElsewhere = mainStack.createNewScreenCheck();
+      const hasNewScreen = mainStack.createNewScreenCheck();
+      // If a link closes the overlay's screen, the overlay closes with it, also if the same link has requested it again.
+      const hasLinkClosedScreen = mainStack.createOutsideCloseCheck();
+      isElsewhere = () => hasNewScreen() || hasLinkClosedScreen();
       request.key++;
     });
   }, [onRequest, request]);

@@ -96,17 +96,18 @@ test('offers a coupon whose product id is a number', async () => {
 });
 
 test.each([
-  ['replaces the preselected coupon', false, 'theme'],
-  ["isn't selected after the user has removed the coupon", true, undefined],
-])('a better coupon that applies late %s', async (_label, isRemoved, expected) => {
-  const coupon = (_id: string, value: number, condition?: object) => ({
+  ['replaces the preselected coupon if it saves more', 2, false, 'theme'],
+  ["isn't selected if it saves less", 4, false, 'general'],
+  ["isn't selected after the user has removed the coupon", 2, true, undefined],
+])('a coupon that applies late %s', async (_label, quantity, isRemoved, expected) => {
+  const coupon = (_id: string, discountType: string, value: number, condition?: object) => ({
     _id,
     condition,
-    couponInfo: { discountType: 'amount', value },
+    couponInfo: { discountType, value },
     expiresAt: new Date(Date.now() + 60_000),
   });
   const theme = { type: 'ThemeDeal', themeDealLargeCategory: 'fruit' };
-  const data = [coupon('general', 1000), coupon('theme', 3000, theme)];
+  const data = [coupon('general', 'percentage', 0.1), coupon('theme', 'amount', 3000, theme)];
   const respondWith = (path: string, records: object[]) =>
     backend.callLocalApi('rules', { path, body: { status: 200, data: records } });
   await respondWith('/users/coupons', data);
@@ -114,7 +115,7 @@ test.each([
   await signInForTest(backend);
   const itemInfo = { itemId: 'apple', itemTitle: '사과' } as Order['itemInfo'];
   const selectedOption = { teamPurchasePrice: 9000, individualPurchasePrice: 9000 };
-  OrderStore.setCurrentUserOrdersList([{ _id: 'order', itemInfo, quantity: 1, selectedOption }]);
+  OrderStore.setCurrentUserOrdersList([{ _id: 'order', itemInfo, quantity, selectedOption }]);
   await openScreen({ Checkout });
   await waitFor(() => expect(OrderStore.selectedCouponInfo._id).toBe('general'));
   if (isRemoved) {

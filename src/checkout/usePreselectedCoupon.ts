@@ -5,6 +5,7 @@ import { getCouponInvalidReason } from '../coupons/getCouponInvalidReason';
 import { alert } from '../platform/dialogs';
 import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
+import { couponDiscountOf } from '../stores/order/prices';
 import { UserStore } from '../stores/UserStore';
 
 /** A selected coupon refers to the id of its order. During a payment, the price must not change. */
@@ -20,11 +21,18 @@ export function usePreselectedCoupon() {
   useEffect(() => {
     OrderStore.setSelectedCouponInfo({});
     let preselection = OrderStore.selectedCouponInfo;
-    const hasUserChosen = () => OrderStore.selectedCouponInfo !== preselection;
+    // Compares ids, because a change of the quantity replaces the object.
+    const hasUserChosen = () => {
+      const { _id, orderId } = OrderStore.selectedCouponInfo;
+      return _id !== preselection._id || orderId !== preselection.orderId;
+    };
     const preselect = () => {
       const best = findBestCartCoupon();
-      const { finalDiscountAmount = 0 } = preselection;
-      if (hasUserChosen() || !best || best.finalDiscountAmount <= finalDiscountAmount) return;
+      if (hasUserChosen() || !best) return;
+      // For all pieces, the selected coupon may save more than the one that is best for a single piece.
+      const { finalDiscountAmount = 0 } = OrderStore.selectedCouponInfo;
+      const cartItem = OrderStore.currentUserOrdersList[best.orderIndex]!;
+      if (couponDiscountOf(cartItem, best) <= finalDiscountAmount) return;
       OrderStore.setSelectedCouponInfo(best);
       preselection = OrderStore.selectedCouponInfo;
     };
