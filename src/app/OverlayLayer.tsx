@@ -25,7 +25,7 @@ function useRequestKey(onRequest: Overlay['onRequest']) {
     return onRequest?.(() => {
       if (!isElsewhere()) return;
       const hasNewScreen = mainStack.createNewScreenCheck();
-      // If a link closes the overlay's screen, the overlay closes with it, also if the same link has requested it again.
+      // A link that closes the screen also closes the overlay. If this link requests it again, the overlay has to remount.
       const hasLinkClosedScreen = mainStack.createOutsideCloseCheck();
       isElsewhere = () => hasNewScreen() || hasLinkClosedScreen();
       request.key++;
