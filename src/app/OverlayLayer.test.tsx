@@ -72,6 +72,7 @@ const Main = createNativeStackNavigator();
 const Empty = () => null;
 
 const isOpen = () => screen.UNSAFE_queryByType(Modal) !== null;
+const waitForClosingAnimation = () => act(() => new Promise((resolve) => setTimeout(resolve, 400)));
 
 function renderOverlay(name: keyof Overlays, components: object) {
   DeferredBundleStore.setBundle(components as DeferredBundle);
@@ -185,6 +186,22 @@ test('a sheet closes if a link closes its screen, but not if the screen closes i
   expect(isOpen()).toBe(true);
 });
 
+test('a link that closes the screen of a sheet can open the sheet again', async () => {
+  jest.spyOn(BackendApis, 'recordEventLog').mockResolvedValue(undefined as never);
+  renderOverlay('SignUpNudgeBottomSheet', { SignUpNudgeBottomSheet });
+  UserStore.changeUserInfo({ needsLogin: true });
+  await act(async () => {
+    mainStack.push('FAQScreen');
+    offerSignUp('NonSignUpLokri');
+  });
+  await act(async () => {
+    mainStack.clear();
+    offerSignUp('NonSignUpUserCoupon');
+  });
+  await waitForClosingAnimation();
+  expect(isOpen()).toBe(true);
+});
+
 test('a friend request waits for an answer, also if a link closes its screen', async () => {
   jest
     .spyOn(BackendApis, 'getUserBasicInfo')
@@ -197,7 +214,6 @@ test('a friend request waits for an answer, also if a link closes its screen', a
   });
   await waitFor(() => expect(isOpen()).toBe(true));
   await act(async () => mainStack.clear());
-  // Waits for the end of a closing animation.
-  await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
+  await waitForClosingAnimation();
   expect(isOpen()).toBe(true);
 });

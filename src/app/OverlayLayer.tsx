@@ -24,7 +24,10 @@ function useRequestKey(onRequest: Overlay['onRequest']) {
     let isElsewhere = () => true;
     return onRequest?.(() => {
       if (!isElsewhere()) return;
-      isElsewhere = mainStack.createNewScreenCheck();
+      const hasNewScreen = mainStack.createNewScreenCheck();
+      // A link that closes the screen also closes the overlay. If this link requests it again, the overlay has to remount.
+      const hasLinkClosedScreen = mainStack.createOutsideCloseCheck();
+      isElsewhere = () => hasNewScreen() || hasLinkClosedScreen();
       request.key++;
     });
   }, [onRequest, request]);

@@ -7,6 +7,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { openScreen, waitForScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
+import type { CouponCondition, UserCoupon } from '../net/records/UserCoupon';
 import type { AddressInfo, CardInfo } from '../net/records/UserInfo';
 import { press } from '../platform/pressInTest';
 import { ItemStore } from '../stores/ItemStore';
@@ -95,26 +96,56 @@ test('offers a coupon whose product id is a number', async () => {
   await screen.findByText('사과 쿠폰');
 });
 
+const createCoupon = (
+  _id: string,
+  discountType: 'amount' | 'percentage',
+  value: number,
+  condition?: CouponCondition,
+): UserCoupon => ({
+  _id,
+  condition,
+  couponInfo: { discountType, value },
+  expiresAt: new Date(Date.now() + 60_000),
+});
+const fillCart = (quantity: number) =>
+  OrderStore.setCurrentUserOrdersList([
+    {
+      _id: 'order',
+      itemInfo: { itemId: 'apple', itemTitle: '사과' } as Order['itemInfo'],
+      quantity,
+      selectedOption: { teamPurchasePrice: 9000, individualPurchasePrice: 9000 },
+    },
+  ]);
+
+test('selects the best coupon of a new member, who gets them one after another', async () => {
+  await signInForTest(backend);
+  fillCart(1);
+  await openScreen({ Checkout });
+  for (const [id, value] of [
+    ['first', 2000],
+    ['second', 5000],
+  ] as const) {
+    await act(async () => UserStore.addCoupon(createCoupon(id, 'amount', value)));
+    expect(OrderStore.selectedCouponInfo._id).toBe(id);
+  }
+});
+
 test.each([
-  ['replaces the preselected coupon', false, 'theme'],
-  ["isn't selected after the user has removed the coupon", true, undefined],
-])('a better coupon that applies late %s', async (_label, isRemoved, expected) => {
-  const coupon = (_id: string, value: number, condition?: object) => ({
-    _id,
-    condition,
-    couponInfo: { discountType: 'amount', value },
-    expiresAt: new Date(Date.now() + 60_000),
-  });
-  const theme = { type: 'ThemeDeal', themeDealLargeCategory: 'fruit' };
-  const data = [coupon('general', 1000), coupon('theme', 3000, theme)];
+  ['replaces the preselected coupon if it saves more', 2, false, 'theme'],
+  ["isn't selected if it saves less", 4, false, 'general'],
+  ["isn't selected after the user has removed the coupon", 2, true, undefined],
+])('a coupon that applies late %s', async (_label, quantity, isRemoved, expected) => {
+  const theme = { type: 'ThemeDeal', themeDealLargeCategory: 'fruit' } as const;
+  const data = [
+    createCoupon('general', 'percentage', 0.1),
+    createCoupon('theme', 'amount', 3000, theme),
+  ];
   const respondWith = (path: string, records: object[]) =>
     backend.callLocalApi('rules', { path, body: { status: 200, data: records } });
   await respondWith('/users/coupons', data);
   await respondWith('/items/ongoing-theme-deal-infos', []);
   await signInForTest(backend);
-  const itemInfo = { itemId: 'apple', itemTitle: '사과' } as Order['itemInfo'];
-  const selectedOption = { teamPurchasePrice: 9000, individualPurchasePrice: 9000 };
-  OrderStore.setCurrentUserOrdersList([{ _id: 'order', itemInfo, quantity: 1, selectedOption }]);
+  fillCart(quantity);
   await openScreen({ Checkout });
   await waitFor(() => expect(OrderStore.selectedCouponInfo._id).toBe('general'));
   if (isRemoved) {

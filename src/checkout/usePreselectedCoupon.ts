@@ -1,10 +1,11 @@
-import { when } from 'mobx';
+import { reaction, when } from 'mobx';
 import { useEffect } from 'react';
 import { findBestCartCoupon } from '../coupons/findBestCartCoupon';
 import { getCouponInvalidReason } from '../coupons/getCouponInvalidReason';
 import { alert } from '../platform/dialogs';
 import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
+import { couponDiscountOf } from '../stores/order/prices';
 import { UserStore } from '../stores/UserStore';
 
 /** A selected coupon refers to the id of its order. During a payment, the price must not change. */
@@ -20,13 +21,10 @@ export function usePreselectedCoupon() {
   useEffect(() => {
     OrderStore.setSelectedCouponInfo({});
     let preselection = OrderStore.selectedCouponInfo;
-    const hasUserChosen = () => OrderStore.selectedCouponInfo !== preselection;
-    const preselect = () => {
-      const best = findBestCartCoupon();
-      const { finalDiscountAmount = 0 } = preselection;
-      if (hasUserChosen() || !best || best.finalDiscountAmount <= finalDiscountAmount) return;
-      OrderStore.setSelectedCouponInfo(best);
-      preselection = OrderStore.selectedCouponInfo;
+    // Compares ids, because a change of the quantity replaces the object.
+    const hasUserChosen = () => {
+      const { _id, orderId } = OrderStore.selectedCouponInfo;
+      return _id !== preselection._id || orderId !== preselection.orderId;
     };
 
     UserStore.loadUserCoupons();
@@ -38,13 +36,24 @@ export function usePreselectedCoupon() {
           canPreselect() && Boolean(hasUserChosen() || findBestCartCoupon() || getInvalidReason()),
         () => {
           const invalidReason = !hasUserChosen() && getInvalidReason();
-          preselect();
           if (invalidReason) alert('', invalidReason);
         },
       ),
       when(needsThemes, () => void ItemStore.loadThemeDealInfos()),
-      // A theme's coupon may be better than the one that was preselected before the themes had loaded.
-      when(() => canPreselect() && ItemStore.themeDealInfos.length > 0, preselect),
+      // A better coupon may follow: new members get several, and a theme's coupon applies once the themes have loaded.
+      reaction(
+        () => canPreselect() && findBestCartCoupon(),
+        (best) => {
+          if (!best || hasUserChosen()) return;
+          // For all pieces, the selected coupon may save more than the one that is best for a single piece.
+          const { finalDiscountAmount = 0 } = OrderStore.selectedCouponInfo;
+          const cartItem = OrderStore.currentUserOrdersList[best.orderIndex]!;
+          if (couponDiscountOf(cartItem, best) <= finalDiscountAmount) return;
+          OrderStore.setSelectedCouponInfo(best);
+          preselection = OrderStore.selectedCouponInfo;
+        },
+        { fireImmediately: true },
+      ),
     ];
     return () => {
       for (const cancel of cancelWaits) cancel();
