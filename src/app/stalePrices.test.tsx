@@ -122,6 +122,20 @@ test.each<[string, ComponentType, object?]>([
   },
 );
 
+test('one request refetches a list of REST products after a long time in the background', async () => {
+  await backend.simulate('clock', { now: '2030-01-01T21:05:00+09:00' });
+  await signInForTest(backend);
+  await readServerClock();
+  await openScreen({ BestDealSeeMoreScreen }, 'BestDealSeeMoreScreen', { largeCategoryId: 2 });
+  await waitFor(() => expect(cards().length).toBeGreaterThan(0));
+  await settle();
+  const requestCount = await countRequests();
+  await resumeAt('2030-01-01T22:10:00+09:00');
+  await waitFor(async () => expect(await countRequests()).toBeGreaterThan(requestCount));
+  await settle();
+  expect(await countRequests()).toBe(requestCount + 1);
+});
+
 const setTime = async (now: string) => {
   await backend.simulate('clock', { now });
   await readServerClock(true);
