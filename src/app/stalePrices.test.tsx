@@ -10,6 +10,7 @@ import { CatalogProductList } from '../catalog/CatalogProductList';
 import { useRemoveEndedDeals } from '../catalog/price/useRemoveEndedDeals';
 import { BestDealScreen } from '../deals/best/BestDealScreen';
 import { BestDealSeeMoreScreen } from '../deals/best/BestDealSeeMoreScreen';
+import { TimeDealDisplay } from '../deals/display/TimeDealDisplay';
 import { PriceSortDealScreen } from '../farm/lists/PriceSortDealScreen';
 import { ImminentGatherScreen } from '../home/imminent/ImminentGatherScreen';
 import { ReviewGatherScreen } from '../home/imminent/ReviewGatherScreen';
@@ -208,6 +209,27 @@ test('an open list of GraphQL products shows the regular price when a deal ends,
   await setTime(afterEnd);
   await waitFor(() => expect(card()).toContain(priceAt(product, afterEnd)));
   expect(await countQueries()).toBe(queryCount);
+});
+
+test('half-day deals keep their prices until the next deals have loaded', async () => {
+  const HalfDayDeals = () => (
+    <>
+      <IsolatedHook use={useRemoveEndedDeals} />
+      <TimeDealDisplay enteringComponent="TimeDealScreen" isFrom="TimeDealScreen" />
+    </>
+  );
+  await setTime(beforeEnd);
+  await signInForTest(backend);
+  await openScreen({ HalfDayDeals });
+  await waitFor(() => expect(cards().length).toBeGreaterThan(0));
+  await settle();
+  const cardsBefore = cards();
+  await backend.callLocalApi('rules', { path: '/bff/graphql', hold: true });
+  await setTime(afterEnd);
+  await act(() => pause(2500));
+  expect(cards()).toEqual(cardsBefore);
+  await backend.clearRules();
+  await waitFor(() => expect(cards()).not.toEqual(cardsBefore));
 });
 
 test.each([
