@@ -10,6 +10,7 @@ import { CatalogProductList } from '../catalog/CatalogProductList';
 import { useRemoveEndedDeals } from '../catalog/price/useRemoveEndedDeals';
 import { BestDealScreen } from '../deals/best/BestDealScreen';
 import { BestDealSeeMoreScreen } from '../deals/best/BestDealSeeMoreScreen';
+import { TimeDealDisplay } from '../deals/display/TimeDealDisplay';
 import { PriceSortDealScreen } from '../farm/lists/PriceSortDealScreen';
 import { ImminentGatherScreen } from '../home/imminent/ImminentGatherScreen';
 import { ReviewGatherScreen } from '../home/imminent/ReviewGatherScreen';
@@ -122,6 +123,20 @@ test.each<[string, ComponentType, object?]>([
   },
 );
 
+test('one request refetches a list of REST products after a long time in the background', async () => {
+  await backend.simulate('clock', { now: '2030-01-01T21:05:00+09:00' });
+  await signInForTest(backend);
+  await readServerClock();
+  await openScreen({ BestDealSeeMoreScreen }, 'BestDealSeeMoreScreen', { largeCategoryId: 2 });
+  await waitFor(() => expect(cards().length).toBeGreaterThan(0));
+  await settle();
+  const requestCount = await countRequests();
+  await resumeAt('2030-01-01T22:10:00+09:00');
+  await waitFor(async () => expect(await countRequests()).toBeGreaterThan(requestCount));
+  await settle();
+  expect(await countRequests()).toBe(requestCount + 1);
+});
+
 const setTime = async (now: string) => {
   await backend.simulate('clock', { now });
   await readServerClock(true);
@@ -194,6 +209,27 @@ test('an open list of GraphQL products shows the regular price when a deal ends,
   await setTime(afterEnd);
   await waitFor(() => expect(card()).toContain(priceAt(product, afterEnd)));
   expect(await countQueries()).toBe(queryCount);
+});
+
+test('half-day deals keep their prices until the next deals have loaded', async () => {
+  const HalfDayDeals = () => (
+    <>
+      <IsolatedHook use={useRemoveEndedDeals} />
+      <TimeDealDisplay enteringComponent="TimeDealScreen" isFrom="TimeDealScreen" />
+    </>
+  );
+  await setTime(beforeEnd);
+  await signInForTest(backend);
+  await openScreen({ HalfDayDeals });
+  await waitFor(() => expect(cards().length).toBeGreaterThan(0));
+  await settle();
+  const cardsBefore = cards();
+  await backend.callLocalApi('rules', { path: '/bff/graphql', hold: true });
+  await setTime(afterEnd);
+  await act(() => pause(2500));
+  expect(cards()).toEqual(cardsBefore);
+  await backend.clearRules();
+  await waitFor(() => expect(cards()).not.toEqual(cardsBefore));
 });
 
 test.each([

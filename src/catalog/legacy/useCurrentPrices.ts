@@ -36,8 +36,10 @@ export function useCurrentPrices(products: readonly Product[] | undefined) {
     <Item extends Product>(product: Item) => (updates.get(product) as Item | undefined) ?? product,
     [updates],
   );
-  useRefetchWhenStale(async () => {
-    if (!products?.length) return true;
+  useRefetchWhenStale(async (hasResumed) => {
+    // After a long time in the background, the list itself refetches its products.
+    const isListRefetching = hasResumed && !updates.size;
+    if (!products?.length || isListRefetching) return true;
     const items = await fetchItems(products);
     if (!items) return false;
     setUpdates(

@@ -11,6 +11,9 @@ const minuteMs = 60_000;
 function removeEndedDeals(environment: IEnvironment, now: number) {
   const records = environment.getStore().getSource();
   const endedDealIds = records.getRecordIDs().filter((id) => {
+    // Lists of one deal type load the next deals themselves. Otherwise, `TimeDealScreen` would change twice: first to the
+    // regular prices, then to the next deals. Product pages also name a deal type, but accept other deals.
+    if (/:deal\(dealType:(?!.*useFallback:true)/.test(id)) return false;
     const record: Record<string, unknown> | null | undefined = records.get(id);
     return (
       record?.__typename === 'ProductDealInfo' && toEpochMs(record.displayEndDate as string) <= now
