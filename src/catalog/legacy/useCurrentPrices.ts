@@ -37,7 +37,8 @@ export function useCurrentPrices(products: readonly Product[] | undefined) {
     [updates],
   );
   useRefetchWhenStale(async (hasResumed) => {
-    // After a long time in the background, the list itself refetches its products.
+    // After a long time in the background, the list itself refetches its products. Without an update, that is enough. With
+    // one, `getCurrent` would still return the older price.
     const isListRefetching = hasResumed && !updates.size;
     if (!products?.length || isListRefetching) return true;
     const items = await fetchItems(products);

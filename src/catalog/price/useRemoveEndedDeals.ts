@@ -46,8 +46,7 @@ export function useRemoveEndedDeals() {
   useEffect(() => {
     let checkedMinute: number;
     return hourClock.subscribe(() => {
-      // The same delay as in `useTimeDealTimeState`. Otherwise, the list of hourly deals would first show the regular
-      // prices, and then the new deals.
+      // The same delay as in `useTimeDealTimeState`, so that the prices of all lists change at about the same time.
       const now = serverNow() - rolloverDelayMs;
       const minute = Math.floor(now / minuteMs);
       if (minute === checkedMinute || !isServerTimeKnown()) return;
