@@ -10,7 +10,7 @@ test('a check-in and a cash-back purchase earn points, and points can buy a coup
   await backend.simulate('points', { userId, points: 900 });
   const press = (name: string) => page.getByRole('button', { name }).first().click();
   // Sets the clock to noon, because a test that runs across midnight would have two check-in days.
-  await backend.setTime(`${new Date().toISOString().slice(0, 10)}T12:00:00+09:00`, page);
+  await backend.setTime(`${new Date().toISOString().slice(0, 10)}T12:05:00+09:00`, page);
   await page.goto('/');
   await press('출석체크');
   const checkInPage = page.frameLocator('iframe').last();
@@ -64,7 +64,7 @@ test("the app shows the backend's point balance after each change", async ({ pag
     farm: { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' },
   });
   await backend.simulate('points', { userId, points: 2000 });
-  await backend.setTime(`${new Date().toISOString().slice(0, 10)}T12:00:00+09:00`, page);
+  await backend.setTime(`${new Date().toISOString().slice(0, 10)}T12:05:00+09:00`, page);
   const hostedPage = page.frameLocator('iframe:visible').last();
   const press = (name: string) => page.getByRole('button', { name }).last().click();
   const expectPoints = async (points: number) => {

@@ -63,7 +63,7 @@ test('a deal list that fails to load affects neither other lists nor the next vi
   backend,
 }) => {
   const today = koreanDateOf(new Date());
-  await backend.setTime(`${today}T14:00:00+09:00`, page);
+  await backend.setTime(`${today}T14:05:00+09:00`, page);
   await backend.signIn(page);
   await page.goto('/');
   const home = page.getByTestId('product-card').first();

@@ -131,8 +131,8 @@ test('a tap in the hourly deals of the farm opens the tapped product', async ({
   backend,
 }) => {
   const examples = createScreenExamples({ all: products }, '');
-  // At this hour an hourly deal is open.
-  await backend.setTime(`${koreanDateOf(new Date())}T20:00:00+09:00`, page);
+  // At this hour an hourly deal is open. Some minutes later, because the list changes shortly after the full hour.
+  await backend.setTime(`${koreanDateOf(new Date())}T20:05:00+09:00`, page);
   // Users without a farm would see an alert.
   const farm = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' };
   await backend.signIn(page, { farm });
