@@ -161,13 +161,16 @@ export async function optionalBodyOf<Body = ServiceResponse>(
   return isPlainText ? ({ status: 200 } as Body) : bodyOf<Body>(request);
 }
 
+/** A proxy or a rate limit stopped the request (408 and 429), so it can succeed later. */
+const temporaryStatuses = [408, 429];
+
 /** Like `optionalBodyOf`, but resolves to the HTTP status of a refusal (4xx) that contains no JSON from the backend. */
 async function optionalBodyOrRefusalOf<Body = ServiceResponse>(
   request: Promise<Response>,
 ): Promise<Body | undefined> {
   const body = await optionalBodyOf<Body>(request);
   const { status = 0 } = (await request.catch(() => undefined)) ?? {};
-  const isRefused = status >= 400 && status < 500;
+  const isRefused = status >= 400 && status < 500 && !temporaryStatuses.includes(status);
   return body ?? (isRefused ? ({ status } as Body) : undefined);
 }
 

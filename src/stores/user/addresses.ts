@@ -5,6 +5,7 @@ import { announce } from '../../platform/announce';
 import { ifSameSession } from '../sync/ifSameSession';
 import { discardChoice, sendChoice } from '../sync/sendChoice';
 import { isSameAddress } from './isSameAddress';
+import { refetchUserInfo } from './loadUserInfo';
 import { createOptimisticSaver, saveOptimistically } from './saveOptimistically';
 import { showToast } from './toast';
 import { changeUserInfo, userInfoOverrides } from './userRecord';
@@ -86,6 +87,7 @@ export async function deleteUserAddress(addressId: string) {
   });
   if (isDeleted) return announce('배송지를 삭제했어요.');
   showToast('배송지를 삭제하지 못했어요.', 4000);
+  await refetchUserInfo();
 }
 
 /** Selects an address on this device only. */
@@ -110,6 +112,8 @@ export async function uploadUserDefaultAddressInfo() {
     return request;
   };
   const isAccepted = await saveAddressOptimistically(saveChoice);
-  // If the backend refuses the choice, the address still applies to the current order.
-  if (!isAccepted) showToast('기본 배송지를 저장하지 못했어요.', 4000);
+  if (isAccepted) return;
+  // The address still applies to the current order, unless another device has deleted the address.
+  showToast('기본 배송지를 저장하지 못했어요.', 4000);
+  refetchUserInfo();
 }

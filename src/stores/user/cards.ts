@@ -143,7 +143,10 @@ export async function uploadUserRepresentativeCardInfo() {
     return request;
   };
   const isAccepted = await saveCardOptimistically(saveChoice);
-  if (!isAccepted) showToast('기본 결제수단을 저장하지 못했어요.', 4000);
+  if (isAccepted) return;
+  showToast('기본 결제수단을 저장하지 못했어요.', 4000);
+  // Another device may have deleted the card.
+  refetchUserInfo();
 }
 
 /** If the deletion fails, the card is shown again, because the card could still be charged. */

@@ -3,6 +3,7 @@ import { testBackend } from '../../../backend/startTestBackend';
 import { BackendApis } from '../../net/BackendApis';
 import type { UserInfo } from '../../net/records/UserInfo';
 import { backoffDelay } from '../../platform/backoffDelay';
+import { pause } from '../../platform/pause';
 import { AuthStore } from '../AuthStore';
 import { signInForTest } from '../signInForTest';
 import { ToastStore } from '../ToastStore';
@@ -96,6 +97,7 @@ const sequences: [string, Kind, Option[]][] = [
 const faults = [
   ['the first request is lost', 0, { drop: true }],
   ['the response to the first request is lost', 0, { lose: true }],
+  ['a rate limit stops the first request', 0, { status: 429, body: 'Too Many Requests' }],
   ['the first request is slow', 0, { delayMs: 100 }],
   ['the second request is lost', 1, { drop: true }],
   ['the response to the second request is lost', 1, { lose: true }],
@@ -149,4 +151,15 @@ test('a card that another phone has deleted meanwhile is deselected, even if the
   await choice;
   await waitFor(() => expect(card.read(UserStore.userInfo)).toBe('A'));
   expect(await backend.requests(card.path)).toHaveLength(2);
+});
+
+test('after a refused change, the app shows the state before, even if replicas lag', async () => {
+  await signInForTest(backend, userWithA);
+  await backend.callLocalApi('lag', { ms: 5000 });
+  await seller.choose('B');
+  await backend.callLocalApi('rules', { path: seller.path, status: 400, body: { status: 400 } });
+  await seller.choose('A');
+  // Enough time for a reload, which would return the outdated state.
+  await pause(300);
+  expect(seller.read(UserStore.userInfo)).toBe('B');
 });
