@@ -1,6 +1,6 @@
 /**
  * Sends a user's choice, such as the default card, until a response arrives. Use this only for requests that may run
- * twice.
+ * twice. The endpoint has to use the `choice` variants in `net/service`, which also recognize a refusal without JSON.
  *
  * ```ts
  * const request = sendChoice('defaultCard', () => BackendApis.chooseCard(card));
