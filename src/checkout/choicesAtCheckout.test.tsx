@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { Alert } from 'react-native';
 import { ruralAreaShippingFeeInfo } from '../../backend/orders/shipping';
 import { testBackend } from '../../backend/startTestBackend';
+import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen, waitForScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
@@ -161,6 +162,19 @@ test.each([
     ]),
   );
   expect(OrderStore.selectedCouponInfo._id).toBe(expected);
+});
+
+test('a removed coupon stays removed if an older checkout without a coupon is still open', async () => {
+  await signInForTest(backend);
+  fillCart(1);
+  await openScreen({ Home: null, OrderMain: Checkout });
+  for (const _checkout of ['older', 'newer']) await act(async () => mainStack.push('OrderMain'));
+  await act(async () => UserStore.addCoupon(createCoupon('coupon', 'amount', 2000)));
+  expect(OrderStore.selectedCouponInfo._id).toBe('coupon');
+  await press('쿠폰 수정하기');
+  await press('선택 안함');
+  await act(async () => fillCart(2));
+  expect(OrderStore.selectedCouponInfo._id).toBeUndefined();
 });
 
 test.each([

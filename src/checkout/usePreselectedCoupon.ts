@@ -2,6 +2,7 @@ import { reaction, when } from 'mobx';
 import { useEffect } from 'react';
 import { findBestCartCoupon } from '../coupons/findBestCartCoupon';
 import { getCouponInvalidReason } from '../coupons/getCouponInvalidReason';
+import { mainStack } from '../navigation/mainStack';
 import { alert } from '../platform/dialogs';
 import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
@@ -21,6 +22,7 @@ export function usePreselectedCoupon() {
   useEffect(() => {
     OrderStore.setSelectedCouponInfo({});
     let preselection = OrderStore.selectedCouponInfo;
+    const isUncovered = mainStack.createStayCheck();
     // Compares ids, because a change of the quantity replaces the object.
     const hasUserChosen = () => {
       const { _id, orderId } = OrderStore.selectedCouponInfo;
@@ -44,7 +46,8 @@ export function usePreselectedCoupon() {
       reaction(
         () => canPreselect() && findBestCartCoupon(),
         (best) => {
-          if (!best || hasUserChosen()) return;
+          // Below a newer checkout, this one would select the coupon that the user has just removed there.
+          if (!best || hasUserChosen() || !isUncovered()) return;
           // For all pieces, the selected coupon may save more than the one that is best for a single piece.
           const { finalDiscountAmount = 0 } = OrderStore.selectedCouponInfo;
           const cartItem = OrderStore.currentUserOrdersList[best.orderIndex]!;
