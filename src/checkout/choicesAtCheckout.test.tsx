@@ -164,6 +164,16 @@ test.each([
   expect(OrderStore.selectedCouponInfo._id).toBe(expected);
 });
 
+test('a coupon that arrives while another screen covers checkout is selected', async () => {
+  await signInForTest(backend);
+  fillCart(1);
+  await openScreen({ Home: null, OrderMain: Checkout, SearchScreen: null });
+  for (const name of ['OrderMain', 'SearchScreen'] as const)
+    await act(async () => mainStack.push(name));
+  await act(async () => UserStore.addCoupon(createCoupon('coupon', 'amount', 2000)));
+  expect(OrderStore.selectedCouponInfo._id).toBe('coupon');
+});
+
 test('a removed coupon stays removed if an older checkout without a coupon is still open', async () => {
   await signInForTest(backend);
   fillCart(1);

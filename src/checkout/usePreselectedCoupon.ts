@@ -2,7 +2,6 @@ import { reaction, when } from 'mobx';
 import { useEffect } from 'react';
 import { findBestCartCoupon } from '../coupons/findBestCartCoupon';
 import { getCouponInvalidReason } from '../coupons/getCouponInvalidReason';
-import { mainStack } from '../navigation/mainStack';
 import { alert } from '../platform/dialogs';
 import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
@@ -17,12 +16,16 @@ const needsThemes = () =>
   !ItemStore.themeDealInfos.length &&
   UserStore.couponsInfo.some(({ condition }) => condition?.type === 'ThemeDeal');
 
+/** Links can open several checkouts above each other. */
+let newestCheckout: object;
+
 /** Selects the cart's best coupon, unless the user has already selected or removed one. */
 export function usePreselectedCoupon() {
   useEffect(() => {
     OrderStore.setSelectedCouponInfo({});
     let preselection = OrderStore.selectedCouponInfo;
-    const isUncovered = mainStack.createStayCheck();
+    const checkout = {};
+    newestCheckout = checkout;
     // Compares ids, because a change of the quantity replaces the object.
     const hasUserChosen = () => {
       const { _id, orderId } = OrderStore.selectedCouponInfo;
@@ -46,8 +49,8 @@ export function usePreselectedCoupon() {
       reaction(
         () => canPreselect() && findBestCartCoupon(),
         (best) => {
-          // Below a newer checkout, this one would select the coupon that the user has just removed there.
-          if (!best || hasUserChosen() || !isUncovered()) return;
+          // An older checkout would select the coupon that the user has just removed in the newest one.
+          if (!best || hasUserChosen() || newestCheckout !== checkout) return;
           // For all pieces, the selected coupon may save more than the one that is best for a single piece.
           const { finalDiscountAmount = 0 } = OrderStore.selectedCouponInfo;
           const cartItem = OrderStore.currentUserOrdersList[best.orderIndex]!;
