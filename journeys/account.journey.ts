@@ -124,10 +124,7 @@ test('each switch in the notification settings changes only its own setting', as
     ['그로비오 푸시 받기', 'receivingGrovioNotification'],
     ['주미보 만보기', 'pemziIsRunning'],
   ] as const) {
-    // Waits for the response, because further taps may be ignored until then.
-    const answer = page.waitForResponse(/settings/);
     await page.getByRole('checkbox', { name }).click();
-    await (await answer).finished();
     expectedConsents[consent] = true;
     const fetchConsents = async () =>
       (await backend.fetchAs(phoneNumber, '/account/legacy/api/v1/users/me'))

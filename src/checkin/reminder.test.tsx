@@ -5,12 +5,10 @@ import { navigationRef } from '../navigation/navigationRef';
 import { getScreenNames, openScreen, waitForScreen } from '../navigation/screensInTest';
 import { alert } from '../platform/dialogs';
 import { press } from '../platform/pressInTest';
-import * as timeouts from '../platform/safeTimeOut';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { CheckInPushSettingScreen } from './CheckInPushSettingScreen';
 import { CheckInSettingScreen } from './CheckInSettingScreen';
-import { saveReminder } from './saveReminder';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 
@@ -34,8 +32,8 @@ test("typing the hour 15 selects PM, and an invalid hour isn't saved", async () 
   await waitForScreen('CheckInSettingScreen', { checkInAlarmConsent: true, checkInAlarmTime: 15 });
 });
 
-test('shows an alert and stays on the screen when the backend refuses the reminder', async () => {
-  await backend.callLocalApi('rules', { path, body: { status: 400 } });
+test("shows an alert and stays on the screen if the reminder can't be saved", async () => {
+  await backend.callLocalApi('rules', { path, body: { status: 500 } });
   await openScreen({ CheckInSettingScreen, CheckInPushSettingSuccessScreen: null });
   await press('출석체크 알림 받기');
   await waitFor(() => expect(alert).toHaveBeenCalledTimes(1));
@@ -43,13 +41,6 @@ test('shows an alert and stays on the screen when the backend refuses the remind
     expect(UserStore.userInfo.pushNotificationSetting?.receivingCheckInNotification).not.toBe(true),
   );
   expect(getScreenNames()).toEqual(['CheckInSettingScreen']);
-});
-
-test('shows the alert even if the refusal arrives after the screen has stopped waiting', async () => {
-  await backend.callLocalApi('rules', { path, body: { status: 400 } });
-  jest.spyOn(timeouts, 'safeTimeOut').mockResolvedValueOnce(undefined);
-  expect(await saveReminder(true, 8)).toBe(true);
-  await waitFor(() => expect(alert).toHaveBeenCalledTimes(1));
 });
 
 test("a stale response doesn't hide a new reminder", async () => {

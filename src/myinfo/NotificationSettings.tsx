@@ -3,14 +3,12 @@ import { Fragment, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ServiceResponse } from '../net/service';
 import { reportMessage } from '../platform/crashReporter';
-import { safeTimeOut } from '../platform/safeTimeOut';
+import { ModalStore, type QueuedModal } from '../stores/ModalStore';
 import { StepCounterModule } from '../stores/StepCounterModule';
 import { UserStore } from '../stores/UserStore';
+import { userInfoOverrides } from '../stores/user/userRecord';
 import { ColorPalette } from '../ui/ColorPalette';
-import { useFocusCheck } from '../ui/hooks/useFocusCheck';
-import { useOneAtATime } from '../ui/hooks/useOneAtATime';
 import { SwitchRow } from '../ui/inputs/SwitchRow';
-import { ElementListModal, type ModalElement } from '../ui/modals/ElementListModal';
 import { marketingConsentResultNotice } from '../ui/modals/marketingConsentResultNotice';
 import { BasicHeader } from '../ui/screens/BasicHeader';
 import { ScreenScrollView } from '../ui/screens/ScreenScrollView';
@@ -109,16 +107,26 @@ async function togglePush() {
   await applyUserSettings();
 }
 
-export const NotificationSettings = observer(function NotificationSettings() {
-  const [, run] = useOneAtATime();
-  const isFocused = useFocusCheck();
-  const [isTurningPush, setIsTurningPush] = useState(false);
-  const [result, setResult] = useState<ModalElement[]>();
-
-  const confirmResult = () => {
-    setResult(undefined);
-    UserStore.setShowMarketingResult(false);
+/** Shows the notice above any screen, because the user may have left the settings before the response. */
+function showConsentResult() {
+  const notice: QueuedModal = {
+    modalName: 'CRMModal',
+    visibleAt: 'All',
+    elementInfo: marketingConsentResultNotice(
+      UserStore.userInfo.pushNotificationSetting,
+      '알림 설정',
+      () => {
+        ModalStore.removeFromQueue(notice);
+        UserStore.setShowMarketingResult(false);
+      },
+    ),
   };
+  ModalStore.setShowingQueue([notice, ...ModalStore.showingQueue]);
+}
+
+export const NotificationSettings = observer(function NotificationSettings() {
+  const [isTurningPush, setIsTurningPush] = useState(false);
+
   const toggleRow = async (row: Row) => {
     if (row === push) {
       setIsTurningPush(true);
@@ -128,15 +136,11 @@ export const NotificationSettings = observer(function NotificationSettings() {
     const stopsCounting = row === pedometer && isNotificationSettingOn(row.settingName);
     if (stopsCounting) StepCounterModule.stop();
     const isSaved = await toggleNotificationSetting(row.settingName, row.saveSetting);
-    if (stopsCounting && !isSaved) StepCounterModule.start();
-    if (isSaved && marketing.includes(row) && isFocused())
-      setResult(
-        marketingConsentResultNotice(
-          UserStore.userInfo.pushNotificationSetting,
-          '알림 설정',
-          confirmResult,
-        ),
-      );
+    if (stopsCounting && isSaved === false) StepCounterModule.start();
+    if (!isSaved || !marketing.includes(row)) return;
+    // The notice also contains the other consent, which the user may have changed as well.
+    await userInfoOverrides.whenSettled();
+    showConsentResult();
   };
 
   return (
@@ -159,7 +163,7 @@ export const NotificationSettings = observer(function NotificationSettings() {
                 {row === pedometer && <FloatingButtonSwitchRow />}
                 <SwitchRow
                   isOn={isNotificationSettingOn(row.settingName)}
-                  onPress={() => run(() => safeTimeOut(toggleRow(row)))}
+                  onPress={() => toggleRow(row)}
                   style={isTurningPush && styles.faded}
                   text={row.text}
                 />
@@ -168,11 +172,6 @@ export const NotificationSettings = observer(function NotificationSettings() {
           </View>
         ))}
       </ScreenScrollView>
-      <ElementListModal
-        elementInfo={result ?? []}
-        setShowModal={() => setResult(undefined)}
-        showModal={Boolean(result)}
-      />
     </View>
   );
 });

@@ -1,17 +1,16 @@
-import { waitFor } from '@testing-library/react-native';
-import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
 import { isNotificationSettingOn, toggleNotificationSetting } from './toggleNotificationSetting';
 
 const consent = 'receivingSmsNotification';
-const createRequest = (status: number) => async (isOn: boolean) => {
+const createRequest = (status?: number) => async (isOn: boolean) => {
   UserStore.changeUserInfo({ pushNotificationSetting: { [consent]: isOn } });
-  return { status };
+  return status === undefined ? undefined : { status };
 };
 
 test.each([
   ['keeps a changed setting that the backend accepts', 200, true],
   ['rolls back a changed setting that the backend refuses', 400, false],
+  ['rolls back a changed setting if there is no response', undefined, false],
 ])('%s', async (_label, status, isOn) => {
   UserStore.changeUserInfo({ pushNotificationSetting: {} });
   expect(await toggleNotificationSetting(consent, createRequest(status))).toBe(isOn);
@@ -26,18 +25,11 @@ test("a refused change doesn't undo a later change", async () => {
   expect(UserStore.userInfo.pushNotificationSetting).toEqual({ [consent]: false });
 });
 
-test('reloads the setting if the first of three quick changes is refused', async () => {
-  const record = (isOn: boolean) => ({
-    ...UserStore.userInfo,
-    _id: 'me',
-    pushNotificationSetting: { [consent]: isOn },
-  });
-  UserStore.changeUserInfo(record(false));
-  const loadUserInfo = jest.spyOn(BackendApis, 'loadUserInfo');
-  loadUserInfo.mockImplementation(async () => ({ status: 200, data: record(true) }));
-  await Promise.all(
-    [400, 200, 200].map((status) => toggleNotificationSetting(consent, createRequest(status))),
+test('shows the last of three quick changes even if the first one is refused', async () => {
+  UserStore.changeUserInfo({ pushNotificationSetting: {} });
+  const requests = [400, 200, 200].map((status) =>
+    toggleNotificationSetting(consent, createRequest(status)),
   );
-  await waitFor(() => expect(isNotificationSettingOn(consent)).toBe(true));
-  loadUserInfo.mockRestore();
+  expect(await Promise.all(requests)).toEqual([undefined, undefined, true]);
+  expect(isNotificationSettingOn(consent)).toBe(true);
 });

@@ -12,13 +12,14 @@ export type NotificationSettingName = Exclude<
 export const isNotificationSettingOn = (settingName: NotificationSettingName) =>
   UserStore.userInfo.pushNotificationSetting?.[settingName] === true;
 
-/** Toggles a setting optimistically. Returns `false` if the backend refuses the change. */
+/** Toggles a setting optimistically. Returns the same as `saveOptimistically`. */
 export async function toggleNotificationSetting(
   settingName: NotificationSettingName,
   saveSetting: (isOn: boolean) => Promise<ServiceResponse | undefined>,
-): Promise<boolean> {
-  if (await saveOptimistically(() => saveSetting(!isNotificationSettingOn(settingName))))
-    return true;
-  showToast('알림 설정을 바꾸지 못했어요. 잠시 후 다시 시도해주세요.', 3000);
-  return false;
+): Promise<boolean | undefined> {
+  const isSaved = await saveOptimistically(() =>
+    saveSetting(!isNotificationSettingOn(settingName)),
+  );
+  if (isSaved === false) showToast('알림 설정을 바꾸지 못했어요. 잠시 후 다시 시도해주세요.', 3000);
+  return isSaved;
 }

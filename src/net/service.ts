@@ -92,12 +92,6 @@ export function createServiceClient(
       put: createSender('PUT', optionalBodyOf),
       patch: createSender('PATCH', optionalBodyOf),
     },
-    /** Variants for `stores/sync/sendChoice`, which repeats a request until a response arrives. */
-    choice: {
-      post: createSender('POST', optionalBodyOrRefusalOf),
-      put: createSender('PUT', optionalBodyOrRefusalOf),
-      remove: createSender('DELETE', optionalBodyOrRefusalOf),
-    },
   };
 }
 
@@ -159,19 +153,6 @@ export async function optionalBodyOf<Body = ServiceResponse>(
   const response = await request.catch(() => undefined);
   const isPlainText = response?.ok && !/^\s*[<{]/.test(await response.clone().text());
   return isPlainText ? ({ status: 200 } as Body) : bodyOf<Body>(request);
-}
-
-/** A proxy or a rate limit stopped the request (408 and 429), so it can succeed later. */
-const temporaryStatuses = [408, 429];
-
-/** Like `optionalBodyOf`, but resolves to the HTTP status of a refusal (4xx) that contains no JSON from the backend. */
-async function optionalBodyOrRefusalOf<Body = ServiceResponse>(
-  request: Promise<Response>,
-): Promise<Body | undefined> {
-  const body = await optionalBodyOf<Body>(request);
-  const { status = 0 } = (await request.catch(() => undefined)) ?? {};
-  const isRefused = status >= 400 && status < 500 && !temporaryStatuses.includes(status);
-  return body ?? (isRefused ? ({ status } as Body) : undefined);
 }
 
 export async function dataOf<Data>(

@@ -35,6 +35,8 @@ export const ModalStore = extendStore(state, {
           queue.findIndex((earlier) => earlier.modalName === modalName) === index,
       ),
     ),
+  removeFromQueue: (modal: QueuedModal) =>
+    setShowingQueue(state.showingQueue.filter((each) => each !== modal)),
   isAppBlocked: computed(() => state.maintenanceMode.visible || state.isUpdateRequired),
   currentModal: computed(() =>
     state.showingQueue.find(({ visibleAt }) =>

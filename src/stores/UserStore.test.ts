@@ -52,12 +52,9 @@ test("`setUserName` changes the name in the user's record and in `meetUpInfo`", 
     },
   });
   const before = UserStore.userInfo;
-  await backend.callLocalApi('rules', {
-    path: '/users/profiles/names',
-    body: { status: 400 },
-  });
+  await backend.callLocalApi('rules', { path: '/users/profiles/names', drop: true });
 
-  expect(await UserStore.setUserName('새이름')).toEqual({ status: 400 });
+  expect(await UserStore.setUserName('새이름')).toBeUndefined();
 
   expect(UserStore.userInfo.userName).toBe('새이름');
   expect(UserStore.userInfo.meetUpInfo?.membersInfo).toEqual([

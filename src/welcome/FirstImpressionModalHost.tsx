@@ -16,8 +16,7 @@ function useRegisterShownModal(isShown: boolean, modal: () => QueuedModal) {
     if (!isShown) return;
     const entry = modal();
     ModalStore.setShowingQueue([...ModalStore.showingQueue, entry]);
-    return () =>
-      ModalStore.setShowingQueue(ModalStore.showingQueue.filter((each) => each !== entry));
+    return () => ModalStore.removeFromQueue(entry);
   }, [isShown]);
 }
 
@@ -85,7 +84,10 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
       {modal?.modalName === 'CRMModal' && (
         <ElementListModal
           elementInfo={modal.elementInfo as ModalElement[]}
-          setShowModal={() => AutoPopupStore.close('consentResult')}
+          setShowModal={() => {
+            AutoPopupStore.close('consentResult');
+            ModalStore.removeFromQueue(modal);
+          }}
         />
       )}
     </>

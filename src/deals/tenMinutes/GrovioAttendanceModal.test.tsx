@@ -9,10 +9,10 @@ jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
 const backend = testBackend();
 
-test('a tap on "알림 받기" closes the modal, unless the backend refuses the request', async () => {
+test('a tap on "알림 받기" closes the modal only after the choice was saved', async () => {
   await signInForTest(backend);
   const path = '/users/tenmindeal-grovio-attendance-notification-settings';
-  await backend.callLocalApi('rules', { path, body: { status: 400 }, times: 1 });
+  await backend.callLocalApi('rules', { path, status: 500, times: 2 });
   const onClose = jest.fn();
   await openScreen({ Home: () => <GrovioAttendanceModal onClose={onClose} visible /> });
   const agree = await screen.findByText('알림 받기');

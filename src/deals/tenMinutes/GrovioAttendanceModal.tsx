@@ -1,11 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { StyleSheet, View } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
-import { isSuccess } from '../../net/unwrap';
 import { alert } from '../../platform/dialogs';
 import { RemotePicture } from '../../platform/RemotePicture';
-import { safeTimeOut } from '../../platform/safeTimeOut';
 import { UserStore } from '../../stores/UserStore';
+import { saveOptimistically } from '../../stores/user/saveOptimistically';
 import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { CenteredModal } from '../../ui/modals/CenteredModal';
@@ -28,15 +27,12 @@ export function GrovioAttendanceModal({ visible, onClose }: Props) {
       return response.data?.data?.modalFrame ?? '';
     },
   });
-  const turnOn = async () => {
-    const response = await UserStore.setTenMinDealGrovioAttendanceNotificationSettings(true);
-    if (!response || isSuccess(response)) return true;
-    alert('', '인터넷 연결이 불안정합니다. 다음에 다시 시도하세요.');
-    return false;
-  };
   const agree = async (close: () => void) => {
-    // If the response takes long, closes anyway, because the choice is sent until a response arrives.
-    if ((await safeTimeOut(turnOn())) !== false) close();
+    const isSaved = await saveOptimistically(() =>
+      UserStore.setTenMinDealGrovioAttendanceNotificationSettings(true),
+    );
+    if (isSaved === false) alert('', '인터넷 연결이 불안정합니다. 다음에 다시 시도하세요.');
+    else close();
   };
   return (
     <CenteredModal name="10분 핫딜 알림" onClose={onClose} visible={visible}>

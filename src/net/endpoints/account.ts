@@ -7,7 +7,7 @@ import type { UserInfo } from '../records/UserInfo';
 import { createServiceClient, dataOf, jsonHeader, noCache, type ServiceResponse } from '../service';
 import { withoutNulls } from '../withoutNulls';
 
-const { choice, get, post, put, remove, withOptionalBody } = createServiceClient('backendUrl');
+const { get, post, put, remove, withOptionalBody } = createServiceClient('backendUrl');
 const accountBackend = createServiceClient('accountBackendUrl');
 const accountJson = createServiceClient('accountBackendUrl', jsonHeader);
 // Without `noCache`, browsers could return the cached response of another account.
@@ -250,7 +250,7 @@ export const account = {
     ),
 
   setUserName: (userId: string, userName: string) =>
-    choice.put('/users/profiles/names', { userName, userId }),
+    put('/users/profiles/names', { userName, userId }),
   updateBodySizeInfo: (bodySizeInfo: BodySizeInfo) =>
     put('/users/update-body-size-info', { bodySizeInfo }),
   updateUserPhoneNumber: (

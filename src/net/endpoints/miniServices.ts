@@ -1,7 +1,7 @@
 import type { IdempotencyKey } from '../idempotencyKeys';
 import { createServiceClient } from '../service';
 
-const { choice, get, withOptionalBody } = createServiceClient('backendUrl');
+const { get, withOptionalBody } = createServiceClient('backendUrl');
 const { post, put } = withOptionalBody;
 
 /** The main backend's endpoints for the mini-services. */
@@ -9,7 +9,7 @@ export const miniServices = {
   getNubeloUserData: () => get<{ isTutorialTarget?: boolean }>('/nubelo/user-data'),
   /** `key` is the path of a setting, such as "settings.nubeloIsRunning". */
   recordNubeloNotification: (key: string, value: unknown) =>
-    choice.post('/nubelo/set-specific-user-info', { key, value }),
+    post('/nubelo/set-specific-user-info', { key, value }),
   pemziUpdateData: (value?: string) => post.idempotent('/pemzi/data', { value }),
   purchaseShortsReward: (enteringComponent: string, orderId: string, id: IdempotencyKey) =>
     post('/shorts/purchase-reward', { enteringComponent, orderId }, id),

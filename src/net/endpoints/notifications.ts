@@ -1,6 +1,6 @@
 import { createServiceClient, jsonHeader, noCache } from '../service';
 
-const { choice, get, withOptionalBody } = createServiceClient('backendUrl');
+const { get, withOptionalBody } = createServiceClient('backendUrl');
 const { post } = withOptionalBody;
 
 /** `enabled` contains the state of the permission, for example "granted". */
@@ -21,35 +21,35 @@ export interface InAppToast {
 
 export const notifications = {
   recordUserPushNotificationSetting: (pushNotificationSetting: boolean) =>
-    choice.post('/users/push-settings-extended', { pushNotificationSetting }),
+    post('/users/push-settings-extended', { pushNotificationSetting }),
   recordUserAdsNotificationSetting: (adsNotificationSetting: boolean) =>
-    choice.post('/users/ads-notification-settings', { adsNotificationSetting }),
+    post('/users/ads-notification-settings', { adsNotificationSetting }),
   recordUserSmsNotificationSetting: (smsNotificationSetting: boolean) =>
-    choice.post('/users/sms-push-settings', { smsNotificationSetting }),
+    post('/users/sms-push-settings', { smsNotificationSetting }),
   recordUserEmailNotificationSetting: (emailNotificationSetting: boolean) =>
-    choice.post('/users/email-push-settings', { emailNotificationSetting }),
+    post('/users/email-push-settings', { emailNotificationSetting }),
   recordUserNightNotificationSetting: (nightNotificationSetting: boolean) =>
-    choice.post('/users/night-push-settings', { nightNotificationSetting }),
+    post('/users/night-push-settings', { nightNotificationSetting }),
   recordUserCheckInNotificationSetting: (
     checkInNotificationSetting: boolean,
     checkInNotificationTime: number,
   ) =>
-    choice.post('/users/check-in-push-settings', {
+    post('/users/check-in-push-settings', {
       checkInNotificationSetting,
       checkInNotificationTime,
     }),
   recordUserGrovioNotificationSettings: (grovioNotificationSettings: boolean) =>
-    choice.post('/users/grovio-notification-settings', { grovioNotificationSettings }),
+    post('/users/grovio-notification-settings', { grovioNotificationSettings }),
   recordUserTenMinDealGrovioAttendanceNotiSet: (
     tenMinDealGrovioAttendanceNotificationSettings: boolean,
   ) =>
-    choice.post('/users/tenmindeal-grovio-attendance-notification-settings', {
+    post('/users/tenmindeal-grovio-attendance-notification-settings', {
       tenMinDealGrovioAttendanceNotificationSettings,
     }),
   recordUserFollowAlarmNotificationSettings: (followAlarmNotificationSettings: boolean) =>
-    choice.post('/users/followalarm-notification-settings', { followAlarmNotificationSettings }),
+    post('/users/followalarm-notification-settings', { followAlarmNotificationSettings }),
   recordUserNotification: (type: string, settings: boolean) =>
-    choice.post('/users/notification-settings', { type, settings }),
+    post('/users/notification-settings', { type, settings }),
   setGrovioPushNotification: () =>
     createServiceClient('backendUrl', jsonHeader).put('/users/grovio-push-notification'),
 

@@ -1,6 +1,6 @@
 import { createServiceClient, jsonHeader, type ServiceResponse } from '../service';
 
-const { choice, get, post, put } = createServiceClient('backendUrl');
+const { get, post, put } = createServiceClient('backendUrl');
 const json = createServiceClient('backendUrl', jsonHeader);
 
 interface FirstImpression
@@ -38,7 +38,7 @@ export const permanentMarks = {
   setUserQuickLinkOn: (bool: boolean, type: string) => put('/users/quickLinkOn', { bool, type }),
   setUserTreasureHuntOn: (bool: boolean) => put('/users/treasureHuntOn', { bool }),
   recordUserPurchaseToastSetting: (purchaseToastSetting: boolean) =>
-    choice.post('/users/purchase-toast-settings-extended', { purchaseToastSetting }),
+    post('/users/purchase-toast-settings-extended', { purchaseToastSetting }),
   recordShowMarketingResult: (showMarketingResult: boolean) =>
-    choice.post('/users/show-marketing-result', { showMarketingResult }),
+    post('/users/show-marketing-result', { showMarketingResult }),
 };

@@ -1,7 +1,7 @@
 import type { IdempotencyKey } from '../idempotencyKeys';
 import { createServiceClient, dataOf, noCache } from '../service';
 
-const { choice, get, post } = createServiceClient('backendUrl');
+const { get, post, put } = createServiceClient('backendUrl');
 
 interface SellerMarks {
   didAgreeIssuingCoupon?: boolean;
@@ -58,9 +58,9 @@ export const sellers = {
     get<SellerBasicInfo>('/users/sellers-info', { sellerId }),
   sendSms: (phoneNumber: string, message: string) => post('/sellers/sms', { phoneNumber, message }),
   updateUserSellerFollowing: (sellerId: string, followerDiff: 1 | -1, id?: IdempotencyKey) =>
-    choice.put('/users/sellers/followings', { sellerId, followerDiff }, id),
+    put('/users/sellers/followings', { sellerId, followerDiff }, id),
   updateUserAgreeFollowAlarm: (sellerId: string, alarmDiff: 1 | -1, id?: IdempotencyKey) =>
-    choice.put('/users/sellers/followalarmagree', { sellerId, alarmDiff }, id),
+    put('/users/sellers/followalarmagree', { sellerId, alarmDiff }, id),
   getBrandDealTypeQuery: ({ priorityScreen }: { priorityScreen?: string } = {}) =>
     dataOf(
       get<BrandDealTypeEntry[]>(

@@ -3,7 +3,7 @@ import type { Order, PaymentResult } from '../records/Order';
 import type { AddressInfo, CardInfo, PaymentMethodType } from '../records/UserInfo';
 import { createServiceClient, dataOf } from '../service';
 
-const { choice, post, remove } = createServiceClient('backendUrl');
+const { post, remove } = createServiceClient('backendUrl');
 
 export interface NicePayCard {
   /** "F100" if the card was registered. */
@@ -49,11 +49,11 @@ export const wallet = {
   registerUserAddress: (addressInfo: AddressInfo, id: IdempotencyKey) =>
     post('/users/addresses', { addressInfo }, id),
   registerUserDefaultAddress: (addressInfo: AddressInfo | Record<string, never>) =>
-    choice.post('/users/addresses/default', { addressInfo }),
-  deleteUserAddress: (addressId: string) => choice.remove('/users/addresses', { addressId }),
+    post('/users/addresses/default', { addressInfo }),
+  deleteUserAddress: (addressId: string) => remove('/users/addresses', { addressId }),
 
   registerDefaultPaymentMethod: (paymentMethodType: PaymentMethodType) =>
-    choice.post('/users/pay-methods/default', { paymentMethodType }),
+    post('/users/pay-methods/default', { paymentMethodType }),
   registerRepresentativeCardInfoForMultiplePGs: (
     cardId: string,
     bid: string,
@@ -63,7 +63,7 @@ export const wallet = {
     cardName: string,
     pgCompany: PaymentMethodType | undefined,
   ) =>
-    choice.post('/users/pay-methods/cards/representative', {
+    post('/users/pay-methods/cards/representative', {
       cardId,
       bid,
       cardCode,

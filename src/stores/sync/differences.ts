@@ -55,6 +55,10 @@ const emptyToUndefined = (value: unknown) =>
 export const isSameOrBothEmpty = (a: unknown, b: unknown) =>
   compareStructural(emptyToUndefined(a), emptyToUndefined(b));
 
+export const pathNames = ({ path }: Difference) => path.map(({ key }) => key);
+export const hasSamePath = (a: Difference, b: Difference) =>
+  isSameOrBothEmpty(pathNames(a), pathNames(b));
+
 /** By default, looks two levels deep, for example at the status of each order in a list. */
 export function findDifferences(
   before: unknown,

@@ -18,7 +18,9 @@ import {
   changeAtPath,
   type Difference,
   findDifferences,
+  hasSamePath,
   isSameOrBothEmpty,
+  pathNames,
   recordIdOf,
 } from './differences';
 
@@ -37,9 +39,6 @@ const isAccepted = (response: unknown) => {
   const { status } = (response ?? {}) as { status?: number };
   return response !== undefined && (status === undefined || isSuccess({ status }));
 };
-
-const pathNames = ({ path }: Difference) => path.map(({ key }) => key);
-const hasSamePath = (a: Difference, b: Difference) => isSameOrBothEmpty(pathNames(a), pathNames(b));
 
 function resolveValue(override: LocalOverride, fetchedValue: unknown) {
   const [fetchedId, currentId] = [fetchedValue, override.value].map(recordIdOf);

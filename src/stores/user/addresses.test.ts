@@ -3,57 +3,45 @@ import { signInForTest } from '../signInForTest';
 import { ToastStore } from '../ToastStore';
 import { UserStore } from '../UserStore';
 
-jest.mock('../../platform/backoffDelay', () => ({
-  ...jest.requireActual('../../platform/backoffDelay'),
-  backoffDelay: () => 20,
-}));
-
 const backend = testBackend();
-const createAddress = (addressId: string) => ({
+const addressesInfo = ['home', 'office', 'cottage'].map((addressId) => ({
   addressId,
   recipient: '김주미',
   postcode: '04001',
-});
+}));
+const [home, office, cottage] = addressesInfo;
 
 test.each([
-  ['stays deleted if the request is lost', { drop: true }, ['office']],
-  ['stays deleted if the response is lost', { lose: true }, ['office']],
-  [
-    'is shown again if the backend refuses the deletion',
-    { body: { status: 400 } },
-    ['home', 'office'],
-  ],
-])('a deleted address %s', async (_label, rule, expectedIds) => {
-  const addressesInfo = ['home', 'office'].map(createAddress);
-  await signInForTest(backend, { addressesInfo, defaultAddressInfo: addressesInfo[0] });
-  await backend.callLocalApi('rules', {
-    method: 'DELETE',
-    path: '/users/addresses',
-    ...rule,
-    times: 1,
-  });
+  ['stays deleted if the first request is lost', { drop: true, times: 1 }, false],
+  ['stays deleted if both responses are lost', { lose: true, times: 2 }, false],
+  ['is shown again if both requests are lost', { drop: true, times: 2 }, true],
+  ['is shown again if the backend refuses the deletion', { body: { status: 400 } }, true],
+])('a deleted address %s', async (_label, rule, isShownAgain) => {
+  await signInForTest(backend, { addressesInfo, defaultAddressInfo: home });
+  await backend.callLocalApi('rules', { method: 'DELETE', path: '/users/addresses', ...rule });
   await UserStore.deleteUserAddress('home');
-  await UserStore.loadUserInfo(true);
   const { addressesInfo: addresses, defaultAddressInfo } = UserStore.userInfo;
-  expect(addresses?.map(({ addressId }) => addressId)).toEqual(expectedIds);
-  expect(defaultAddressInfo?.addressId).toBe(expectedIds[0]);
-  expect(UserStore.userDefaultOrderAddressInfo.addressId).toBe(expectedIds[0]);
+  expect(addresses).toHaveLength(isShownAgain ? 3 : 2);
+  expect(ToastStore.toasts).toHaveLength(isShownAgain ? 1 : 0);
+  // The next address was selected meanwhile, possibly by the user.
+  expect(defaultAddressInfo).toMatchObject(office!);
 });
 
-test('a deleted address is no longer sent as the default, and the next address is selected', async () => {
-  const addressesInfo = ['home', 'office'].map(createAddress);
-  const [home, office] = addressesInfo;
+test('a default address that was deleted before it could be sent is never sent', async () => {
   await signInForTest(backend, { addressesInfo, defaultAddressInfo: home });
   const path = '/users/addresses/default';
-  await backend.callLocalApi('rules', { path, drop: true, times: 1 });
-  UserStore.setUserDefaultAddressInfo(office as never);
-  const choice = UserStore.uploadUserDefaultAddressInfo();
-  await backend.waitForRequests(path);
-  await UserStore.deleteUserAddress('office');
-  await choice;
-  await UserStore.loadUserInfo(true);
-  UserStore.reselectSavedAddress();
-  expect(UserStore.userInfo.defaultAddressInfo).toMatchObject(home!);
-  expect(await backend.requests(path)).toHaveLength(1);
+  await backend.callLocalApi('rules', { path, hold: true });
+  const choose = (address: object) => {
+    UserStore.setUserDefaultAddressInfo(address as never);
+    return UserStore.uploadUserDefaultAddressInfo();
+  };
+  const firstChoice = choose(office!);
+  await backend.waitUntilHeld(path);
+  const waitingChoice = choose(cottage!);
+  await UserStore.deleteUserAddress('cottage');
+  await backend.clearRules();
+  await Promise.all([firstChoice, waitingChoice]);
+  const requests = await backend.requests(path);
+  expect(requests.map(({ body }) => body)).toEqual([{ addressInfo: office }]);
   expect(ToastStore.toasts).toEqual([]);
 });

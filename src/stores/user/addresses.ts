@@ -1,14 +1,15 @@
 import { BackendApis } from '../../net/BackendApis';
 import { type IdempotencyKey, retryOnce, sendIdempotent } from '../../net/idempotencyKeys';
 import type { AddressInfo } from '../../net/records/UserInfo';
+import { isSuccess } from '../../net/unwrap';
 import { announce } from '../../platform/announce';
 import { ifSameSession } from '../sync/ifSameSession';
 import { discardChoice, sendChoice } from '../sync/sendChoice';
 import { isSameAddress } from './isSameAddress';
 import { refetchUserInfo } from './loadUserInfo';
-import { createOptimisticSaver, saveOptimistically } from './saveOptimistically';
+import { createOptimisticSaver } from './saveOptimistically';
 import { showToast } from './toast';
-import { changeUserInfo, userInfoOverrides } from './userRecord';
+import { changeUserInfo, mergeUserInfo, userInfoOverrides } from './userRecord';
 import { userState } from './userState';
 
 const choiceSubject = 'defaultAddress';
@@ -65,29 +66,40 @@ export async function registerAddress(
   return { ...response, addressId: address.addressId };
 }
 
-/** If the backend refuses the deletion, the address is shown again. */
+/** If the deletion fails, the address is shown again. */
 export async function deleteUserAddress(addressId: string) {
-  const { addressesInfo = [], defaultAddressInfo } = userState.userInfo;
+  const { _id: userId, addressesInfo = [], defaultAddressInfo } = userState.userInfo;
   const isDeletedAddress = (address: Partial<AddressInfo>) => address.addressId === addressId;
   const otherAddresses = addressesInfo.filter((address) => !isDeletedAddress(address));
   const replaceIfDeleted = (address: typeof defaultAddressInfo = {}) =>
     isDeletedAddress(address) ? (otherAddresses[0] ?? {}) : address;
-  const isDeleted = await saveOptimistically(() => {
-    const request = sendChoice(`deletion of address ${addressId}`, () =>
-      BackendApis.deleteUserAddress(addressId),
-    );
-    changeUserInfo(
-      { addressesInfo: otherAddresses, defaultAddressInfo: replaceIfDeleted(defaultAddressInfo) },
-      request,
-    );
-    if (isDeletedAddress(userState.userDefaultOrderAddressInfo)) discardChoice(choiceSubject);
-    // Each checkout starts with the saved address, so the deleted address must not stay saved.
-    setSavedAddress(replaceIfDeleted(userState.userDefaultOrderAddressInfo), request);
-    return request;
-  });
-  if (isDeleted) return announce('배송지를 삭제했어요.');
-  showToast('배송지를 삭제하지 못했어요.', 4000);
-  await refetchUserInfo();
+  const request = retryOnce(() => BackendApis.deleteUserAddress(addressId));
+  changeUserInfo(
+    { addressesInfo: otherAddresses, defaultAddressInfo: replaceIfDeleted(defaultAddressInfo) },
+    request,
+  );
+  if (isDeletedAddress(userState.userDefaultOrderAddressInfo)) discardChoice(choiceSubject);
+  // Each checkout starts with the saved address, so the deleted address must not stay saved.
+  setSavedAddress(replaceIfDeleted(userState.userDefaultOrderAddressInfo), request);
+
+  if (!isSuccess(await request)) {
+    // If the response was lost, the reloaded user record shows whether the address was deleted.
+    const status = await refetchUserInfo();
+    const { userInfo } = userState;
+    const deleted = addressesInfo.find(isDeletedAddress);
+    if (!deleted || userInfo._id !== userId) return;
+    const currentAddresses = userInfo.addressesInfo ?? [];
+    const isShown = currentAddresses.some(isDeletedAddress);
+    if (status !== 200 || isShown) {
+      const defaultAddress = userInfo.defaultAddressInfo;
+      mergeUserInfo({
+        addressesInfo: isShown ? currentAddresses : [...currentAddresses, deleted],
+        defaultAddressInfo: defaultAddress?.addressId ? defaultAddress : deleted,
+      });
+      return showToast('배송지를 삭제하지 못했어요.', 4000);
+    }
+  }
+  announce('배송지를 삭제했어요.');
 }
 
 /** Selects an address on this device only. */
@@ -111,8 +123,7 @@ export async function uploadUserDefaultAddressInfo() {
     setSavedAddress(address, request);
     return request;
   };
-  const isAccepted = await saveAddressOptimistically(saveChoice);
-  if (isAccepted) return;
+  if ((await saveAddressOptimistically(saveChoice)) !== false) return;
   // The address still applies to the current order, unless another device has deleted the address.
   showToast('기본 배송지를 저장하지 못했어요.', 4000);
   refetchUserInfo();

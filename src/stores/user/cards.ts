@@ -7,7 +7,7 @@ import { ifSameSession } from '../sync/ifSameSession';
 import { discardChoice, sendChoice } from '../sync/sendChoice';
 import { refetchUserInfo } from './loadUserInfo';
 import { savedCard } from './savedCard';
-import { createOptimisticSaver } from './saveOptimistically';
+import { createOptimisticSaver, saveOptimistically } from './saveOptimistically';
 import { showToast } from './toast';
 import { changeUserInfo, mergeUserInfo, userInfoOverrides } from './userRecord';
 import { userState } from './userState';
@@ -17,6 +17,7 @@ type StoredCard = Partial<
 >;
 
 const choiceSubject = 'defaultCard';
+const failureMessage = '기본 결제수단을 저장하지 못했어요.';
 
 function setSavedCard(card?: CardInfo, request?: Promise<unknown>) {
   const previousCard = savedCard.current;
@@ -142,9 +143,8 @@ export async function uploadUserRepresentativeCardInfo() {
     setSavedCard(card, request);
     return request;
   };
-  const isAccepted = await saveCardOptimistically(saveChoice);
-  if (isAccepted) return;
-  showToast('기본 결제수단을 저장하지 못했어요.', 4000);
+  if ((await saveCardOptimistically(saveChoice)) !== false) return;
+  showToast(failureMessage, 4000);
   // Another device may have deleted the card.
   refetchUserInfo();
 }
@@ -185,9 +185,12 @@ export async function deleteUserCard(paymentMethodId: string) {
 
 export async function setUserDefaultPaymentMethod(paymentMethodType: PaymentMethodType) {
   if (userState.userInfo.defaultPaymentMethod?.paymentMethodType === paymentMethodType) return;
-  const request = sendChoice('defaultPaymentMethod', () =>
-    BackendApis.registerDefaultPaymentMethod(paymentMethodType),
-  );
-  changeUserInfo({ defaultPaymentMethod: { paymentMethodType } }, request);
-  await request;
+  const isSaved = await saveOptimistically(() => {
+    const request = sendChoice('defaultPaymentMethod', () =>
+      BackendApis.registerDefaultPaymentMethod(paymentMethodType),
+    );
+    changeUserInfo({ defaultPaymentMethod: { paymentMethodType } }, request);
+    return request;
+  });
+  if (isSaved === false) showToast(failureMessage, 4000);
 }

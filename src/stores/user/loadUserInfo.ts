@@ -2,7 +2,6 @@ import { BackendApis } from '../../net/BackendApis';
 import { retryOnce } from '../../net/idempotencyKeys';
 import type { UserInfo } from '../../net/records/UserInfo';
 import { deviceModel } from '../../platform/device';
-import { safeTimeOut } from '../../platform/safeTimeOut';
 import { AuthStore } from '../AuthStore';
 import { clearPreviousUser } from '../clearPreviousUser';
 import { readServerClock } from '../serverClock';
@@ -71,9 +70,9 @@ export async function loadUserInfo(
   return [200, userState.userInfo.userImageUri, userState.userInfo.gender];
 }
 
-/** Waits briefly for changes in flight before it sends the request, so that the response contains them. */
+/** Waits for changes in flight before it sends the request, so that the response contains them. */
 export async function refetchUserInfo(): Promise<number | undefined> {
-  await safeTimeOut(userInfoOverrides.whenSettled());
+  await userInfoOverrides.whenSettled();
   const [status] = await loadUserInfo(true);
   return status;
 }

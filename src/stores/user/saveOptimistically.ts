@@ -1,35 +1,61 @@
 import type { ServiceResponse } from '../../net/service';
 import { isSuccess } from '../../net/unwrap';
-import { findDifferences, rollBack } from '../sync/differences';
+import { AuthStore } from '../AuthStore';
+import { type Difference, findDifferences, hasSamePath, rollBack } from '../sync/differences';
 import { refetchUserInfo } from './loadUserInfo';
 import { userState } from './userState';
 
-/** Creates a function that shows a change at once and rolls it back if the backend refuses it. */
+/** Creates a function that shows a change at once and rolls it back after a failure. */
 export function createOptimisticSaver<Value>(read: () => Value, write: (value: Value) => void) {
-  let latestRequest: Promise<unknown>;
+  /** Changes whose outcome is unknown, the latest last. */
+  let pendingChanges: readonly Difference[] = [];
+  const findReplacement = (change: Difference) =>
+    pendingChanges
+      .slice(pendingChanges.indexOf(change) + 1)
+      .find((later) => hasSamePath(later, change));
+
   return async (
     applyChange: () => Promise<ServiceResponse | undefined>,
     acceptedStatus?: number,
-  ): Promise<boolean> => {
+  ): Promise<boolean | undefined> => {
+    const { token } = AuthStore;
     const before = read();
     const request = applyChange();
-    latestRequest = request;
     const changes = findDifferences(before, read());
+    pendingChanges = [...pendingChanges, ...changes];
+    const getRolledBack = () =>
+      rollBack(
+        changes.filter((change) => !findReplacement(change)),
+        read(),
+      );
+    const isShown = () => !changes.length || getRolledBack() !== read();
+
     const response = await request;
-    // `sendChoice` gives up without a response only if the session changes or the choice is no longer valid.
-    if (!response) return true;
-    if (acceptedStatus ? response.status === acceptedStatus : isSuccess(response)) return true;
-    write(rollBack(changes, read()));
-    // If the user has made another change meanwhile, the rollback may be incomplete. Otherwise, the record isn't reloaded,
-    // because a lagging replica could return the value before the latest accepted change.
-    if (latestRequest !== request) refetchUserInfo();
-    return false;
+    let isSaved = acceptedStatus ? response?.status === acceptedStatus : isSuccess(response);
+    // The user may have made another choice, or deleted the chosen record.
+    let isReplaced = !isShown();
+    if (!response && !isReplaced) {
+      isSaved = (await refetchUserInfo()) === 200 && isShown();
+      isReplaced = changes.some(findReplacement);
+    }
+    const isSameSession = AuthStore.token === token;
+    if (!isSaved && isSameSession) {
+      write(getRolledBack());
+      // If the later change fails too, this one must not reappear.
+      for (const change of changes) {
+        const replacement = findReplacement(change);
+        if (replacement) replacement.before = change.before;
+      }
+    }
+    pendingChanges = pendingChanges.filter((each) => !changes.includes(each));
+    return isReplaced || !isSameSession ? undefined : isSaved;
   };
 }
 
 /**
- * Returns `false` if the backend refuses the change. `applyChange` has to change the user's record and return the
- * request of `sendChoice`. Its response can take hours while the phone is offline, so screens must not wait for it.
+ * Returns whether the backend has saved the change, or `undefined` if the user has replaced the change. `applyChange` has
+ * to change the user's record and return the request. Without a response, the reloaded record shows whether the change
+ * was saved.
  */
 export const saveOptimistically = createOptimisticSaver(
   () => userState.userInfo,

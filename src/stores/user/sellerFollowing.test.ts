@@ -33,15 +33,18 @@ test('unfollowing removes a seller who is in the list twice', async () => {
   expect([alarmingSellerIds, followingSellerIds]).toEqual([['seller'], ['other']]);
 });
 
-test('rolls back a refused change, but keeps an accepted change', async () => {
+test("rolls back a change that can't be saved, but keeps a saved change whose responses are lost", async () => {
   await startSessionForTest(backend, { followingSellerIds: ['other'] });
   await UserStore.loadUserInfo();
   const path = '/users/sellers/followings';
   const sellerId = products[0]!.sellerId!;
-  await backend.callLocalApi('rules', { path, times: 1, body: { status: 400 } });
-  expect(await UserStore.updateUserSellerFollowing(sellerId, 1)).toBeUndefined();
-  expect(UserStore.userInfo.followingSellerIds).toEqual(['other']);
-  await UserStore.updateUserSellerFollowing(sellerId, 1);
-  await UserStore.loadUserInfo();
-  expect(UserStore.userInfo.followingSellerIds).toEqual(['other', sellerId]);
+  const follow = async (rule: object) => {
+    await backend.callLocalApi('rules', { path, ...rule });
+    const isSaved = await UserStore.updateUserSellerFollowing(sellerId, 1);
+    return [isSaved, UserStore.userInfo.followingSellerIds];
+  };
+  expect(await follow({ times: 1, body: { status: 400 } })).toEqual([undefined, ['other']]);
+  expect(await follow({ times: 2, drop: true })).toEqual([undefined, ['other']]);
+  expect(await follow({ times: 2, lose: true })).toEqual([true, ['other', sellerId]]);
+  expect((await backend.requests(path)).length).toBe(5);
 });

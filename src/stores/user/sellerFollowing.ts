@@ -2,7 +2,6 @@ import { BackendApis } from '../../net/BackendApis';
 import type { IdempotencyKey } from '../../net/idempotencyKeys';
 import type { ServiceResponse } from '../../net/service';
 import { newId } from '../../platform/newId';
-import { safeTimeOut } from '../../platform/safeTimeOut';
 import { sendChoice } from '../sync/sendChoice';
 import { saveOptimistically } from './saveOptimistically';
 import { changeUserInfo } from './userRecord';
@@ -10,8 +9,7 @@ import { userState } from './userState';
 
 /**
  * Creates a function that adds a seller to the list (`diff` is 1) or removes the seller (`diff` is -1). It returns
- * `undefined` if the backend refuses the change. If the response takes long, it returns `true`, because the change is
- * sent again until a response arrives.
+ * `undefined` if the change can't be saved.
  */
 const sellerListChanger =
   (
@@ -32,8 +30,7 @@ const sellerListChanger =
       changeUserInfo({ [list]: ids }, request);
       return request;
     };
-    const isSaved = await safeTimeOut(saveOptimistically(saveChoice, 2000));
-    return isSaved === false ? undefined : true;
+    return (await saveOptimistically(saveChoice, 2000)) === false ? undefined : true;
   };
 
 export const updateUserSellerFollowing = sellerListChanger(

@@ -1,6 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { AuthStore } from '../AuthStore';
+import { ToastStore } from '../ToastStore';
 import { UserStore } from '../UserStore';
 
 const spy = <Name extends keyof typeof BackendApis>(name: Name) =>
@@ -68,7 +69,7 @@ test('registering the same card again replaces the old entry', async () => {
 });
 
 test('after the default address was deleted, another address becomes the default', async () => {
-  const save = spy('registerUserDefaultAddress').mockResolvedValue({ status: 400 });
+  const save = spy('registerUserDefaultAddress');
   const remove = spy('deleteUserAddress').mockResolvedValue({ status: 200 });
   const send = spy('registerUserAddress').mockResolvedValue({ status: 200 });
   const register = (recipient: string) =>
@@ -107,7 +108,7 @@ test('after the default address was deleted, another address becomes the default
 
   send.mockResolvedValue({ status: 200 });
   const { addressId: remainingId } = await register('박영희');
-  remove.mockResolvedValue({ status: 400 });
+  remove.mockResolvedValue(undefined);
   await UserStore.deleteUserAddress(remainingId);
   expect(addresses()).toMatchObject([{ addressId: remainingId }]);
 });
@@ -122,4 +123,18 @@ test("a failed address change of the previous user doesn't affect the next user"
   });
   await UserStore.uploadUserDefaultAddressInfo();
   expect(UserStore.userDefaultOrderAddressInfo).toEqual({});
+});
+
+test('shows no error if the response was lost but the address was saved', async () => {
+  const address = (addressId: string, fields = {}) => ({ addressId, ...fields }) as AddressInfo;
+  UserStore.changeUserInfo({ _id: 'me', addressesInfo: [address('home'), address('office')] });
+  UserStore.setUserDefaultOrderAddressInfo(address('home'));
+  UserStore.setUserDefaultAddressInfo(address('office'));
+  spy('registerUserDefaultAddress');
+  const defaultAddressInfo = address('office', { postcode: '06236' });
+  const data = { ...UserStore.userInfo, defaultAddressInfo };
+  spy('loadUserInfo').mockResolvedValue({ status: 200, data });
+  await UserStore.uploadUserDefaultAddressInfo();
+  expect(ToastStore.toasts).toEqual([]);
+  expect(UserStore.userDefaultOrderAddressInfo).toMatchObject(defaultAddressInfo);
 });
