@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { plainProduct } from '../backend/deals/plainProducts';
+import { payAtKakaoPageInTest } from '../backend/payments/payAtKakaoPageInTest';
 import { fetchOrders, formatWon, getCheckout, getPayButton, openCheckout } from './openCheckout';
 import { expect, openLink, test } from './test';
 
@@ -8,6 +9,7 @@ const { individualPurchasePrice } = plainProduct.variants[0]!;
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' });
 const radio = (page: Page, name: string | RegExp) => page.getByRole('radio', { name });
+const getKakaoPay = (page: Page) => page.frameLocator('iframe').last();
 async function confirm(page: Page, text: string, buttonName = '확인') {
   const dialog = page.getByRole('dialog').filter({ hasText: text });
   await dialog.getByRole('button', { name: buttonName }).click();
@@ -104,7 +106,7 @@ test("KakaoPay's discount is applied on its page, and the payment can be cancele
   await expect(getPayButton(page)).toHaveAccessibleName(new RegExp(paidAmount));
   await getPayButton(page).click();
 
-  const kakaoPay = page.frameLocator('iframe').last();
+  const kakaoPay = getKakaoPay(page);
   await expect(kakaoPay.getByText(paidAmount)).toBeVisible();
   await kakaoPay.getByRole('button', { name: '취소' }).click();
   await confirm(page, '카카오페이 결제에 실패했습니다', '다음에');
@@ -128,3 +130,38 @@ test("KakaoPay's discount is applied on its page, and the payment can be cancele
   const steps = await backend.waitForRequests('/users/envelope-missions');
   expect(steps.map(({ body }) => body.action)).toEqual([`order-item:${orders[0]!._id}`]);
 });
+
+for (const [moment, reopenPage] of [
+  [
+    'the user has opened the page again',
+    async (page: Page) => {
+      await button(page, '뒤로 가기').last().click();
+      await getPayButton(page).click();
+    },
+  ],
+  [
+    'KakaoPay has first reported a failure',
+    async (page: Page) => {
+      await getKakaoPay(page).getByRole('button', { name: '취소' }).click();
+      await confirm(page, '카카오페이 결제에 실패했습니다', '다음에');
+    },
+  ],
+] as const)
+  test(`KakaoPay's page and checkout close if the first request is approved after ${moment}`, async ({
+    page,
+    backend,
+  }) => {
+    const defaultPaymentMethod = { paymentMethodType: 'kakao-pay' };
+    await backend.signIn(page, { phoneNumber: '01011112222', defaultPaymentMethod });
+    await openCheckout(page);
+    await getPayButton(page).click();
+    await expect(getKakaoPay(page).getByRole('button', { name: '결제하기' })).toBeVisible();
+    const pageUrl = await page.locator('iframe').last().getAttribute('src');
+    await reopenPage(page);
+    await expect(getKakaoPay(page).getByRole('button', { name: '결제하기' })).toBeVisible();
+    await payAtKakaoPageInTest(pageUrl!);
+    await confirm(page, '결제가 완료되었어요');
+    await expect(page.locator('iframe')).toHaveCount(0);
+    await expect(getCheckout(page)).toHaveCount(0);
+    expect(await fetchOrders(backend)).toMatchObject([{ status: 'pre-shipping' }]);
+  });

@@ -1,6 +1,7 @@
 import { pendingGuestMigrations } from '../auth/useMigrateDataToLoginUser';
 import { pendingPointExchanges } from '../checkin/exchangePoints';
 import { addressDraftRestorer } from '../checkout/addresses/addressDraft';
+import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import type { Order } from '../net/records/Order';
 import { pendingSellerApprovals } from '../orders/claims/applyCancellationEffects';
@@ -17,13 +18,13 @@ import { pendingPaymentRequests } from '../stores/order/pay';
 import { pendingPaymentPageVisits } from '../stores/order/pendingPaymentPageVisits';
 import { pendingPhotoUploads } from '../ui/inputs/uploadPhotos';
 
-/** Closes checkout if its cart is already paid, because checkout would still offer to pay. */
+/** Closes checkout and KakaoPay's page if the cart is already paid, because both would still offer to pay. */
 function closePaidCheckout(paid: readonly Order[]) {
-  const isCartPaid = OrderStore.currentUserOrdersList.every(({ _id }) =>
-    paid.some((order) => order._id === _id),
-  );
-  const isAtCheckout = navigationRef.getCurrentRoute()?.name === 'OrderMain';
-  if (isAtCheckout && isCartPaid && !OrderStore.isPaymentInProgress) navigationRef.goBack();
+  const isPaid = ({ _id }: Order) => paid.some((order) => order._id === _id);
+  if (OrderStore.isPaymentInProgress || !OrderStore.currentUserOrdersList.every(isPaid)) return;
+  const screenName = navigationRef.getCurrentRoute()?.name;
+  if (screenName === 'OrderMain') mainStack.pop(1);
+  if (screenName === 'KakaoPayScreen') mainStack.pop(2);
 }
 
 provideLatePurchaseHandler((paid) => {

@@ -7,7 +7,10 @@ import { answerDialog } from '../../platform/pressInTest';
 import { AuthStore } from '../../stores/AuthStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { pendingPagePayments } from '../../stores/order/kakaoPayPage';
-import { pendingPaymentPageVisits } from '../../stores/order/pendingPaymentPageVisits';
+import {
+  beginPaymentPageVisit,
+  pendingPaymentPageVisits,
+} from '../../stores/order/pendingPaymentPageVisits';
 import { UserStore } from '../../stores/UserStore';
 import { KakaoPayScreen } from './KakaoPayScreen';
 
@@ -20,8 +23,8 @@ const confirm = jest.spyOn(BackendApis, 'confirmPayableOrders');
 beforeEach(() => confirm.mockResolvedValue({ status: 200, data: false }));
 const titles = () => alertSpy.mock.calls.map(([title]) => title);
 
-/** Opens KakaoPay's page, and simulates the redirect with the result. */
-async function payAtPage(order: Order, ...screensAbove: { name: string }[]) {
+/** Returns the props of KakaoPay's page. */
+async function openPage(order: Order, ...screensAbove: { name: string }[]) {
   alertSpy.mockClear();
   AuthStore.setToken('session');
   UserStore.changeUserInfo({ needsLogin: false });
@@ -38,11 +41,15 @@ async function payAtPage(order: Order, ...screensAbove: { name: string }[]) {
     [{ name: 'Home' }, { name: 'OrderMain' }, { name: 'KakaoPayScreen', params }, ...screensAbove],
   );
   await act(async () => {});
-  const page = screen.UNSAFE_getByType('WebView' as never).props;
-  await act(async () =>
-    page.onShouldStartLoadWithRequest({ url: 'https://shop/payment/result?tid=1' }),
-  );
+  return screen.UNSAFE_getByType('WebView' as never).props;
 }
+type Page = Awaited<ReturnType<typeof openPage>>;
+
+const redirectWithResult = (page: Page) =>
+  act(async () => page.onShouldStartLoadWithRequest({ url: 'https://shop/payment/result?tid=1' }));
+
+const payAtPage = async (...args: Parameters<typeof openPage>) =>
+  redirectWithResult(await openPage(...args));
 
 test.each([
   [
@@ -60,22 +67,56 @@ test.each([
   expect(visits.some(({ orderIds: [id] }) => id === _label)).toBe(isInDoubt);
 });
 
+/** From now on, the backend confirms the payment. */
+function confirmPayment(order: Order) {
+  const paidOrder = { ...order, selectedOption: {}, status: 'pre-shipping' as const };
+  confirm.mockImplementation(async ([id]) => ({ status: 200, data: id === order._id }));
+  for (const request of ['getUserOrders', 'getUserOrderData'] as const)
+    jest.spyOn(BackendApis, request).mockResolvedValue({ status: 200, data: [paidOrder] });
+  return paidOrder;
+}
+
 test('after a lost response, shows the outcome of the payment only once', async () => {
   record.mockResolvedValue(undefined);
   const order = createOrder('order');
   await payAtPage(order);
   expect(titles()).toEqual(['결제 결과를 확인하지 못했어요']);
 
-  // From now on, the backend confirms the payment.
-  confirm.mockResolvedValue({ status: 200, data: true });
-  const paidOrder = { ...order, selectedOption: {}, status: 'pre-shipping' as const };
-  jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [paidOrder] });
+  confirmPayment(order);
+  // This background check waits, because the dialog offers the same check.
   await act(() => pendingPagePayments.settle());
   await answerDialog('결제 결과 확인');
-  await answerDialog('확인');
-  expect(titles()).toEqual(['결제 결과를 확인하지 못했어요', '결제가 완료되었어요']);
-  expect(getScreenNames()).toEqual(['Home', 'OrderMain']);
+  await waitFor(() => expect(getScreenNames()).toEqual(['Home', 'EndOrderScreen']));
+  expect(titles()).toEqual(['결제 결과를 확인하지 못했어요']);
 });
+
+test.each<[string, (page: Page) => Promise<void>, jest.SpyInstance]>([
+  ['reports the result', redirectWithResult, record],
+  [
+    'fetches the result because Android has closed the page',
+    (page) => act(async () => page.onRenderProcessGone({ nativeEvent: {} })),
+    confirm,
+  ],
+])(
+  'shows the result only once if the app checks an earlier request while the screen %s',
+  async (_label, leavePage, request) => {
+    const order = createOrder(_label);
+    beginPaymentPageVisit([order])(false);
+    const page = await openPage(order);
+    const paidOrder = confirmPayment(order);
+    let respond = (_response: object) => {};
+    request.mockReturnValueOnce(
+      new Promise((resolve) => {
+        respond = resolve;
+      }),
+    );
+    await leavePage(page);
+    await act(() => pendingPaymentPageVisits.settle());
+    await act(async () => respond({ status: 200, data: { ordersListProcessed: [paidOrder] } }));
+    await waitFor(() => expect(getScreenNames()).toEqual(['Home', 'EndOrderScreen']));
+    expect(titles()).toEqual([]);
+  },
+);
 
 test('a product page that a deep link has opened stays open after a successful payment', async () => {
   const order = { ...createOrder('paid'), status: 'pre-shipping' as const };

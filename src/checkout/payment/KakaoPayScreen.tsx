@@ -11,7 +11,6 @@ import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { applyPaymentOutcome } from '../../stores/order/applyPaymentOutcome';
 import { fetchPaymentOutcome, toPendingPayment } from '../../stores/order/fetchPaymentOutcome';
-import { pendingPagePayments } from '../../stores/order/kakaoPayPage';
 import { type PaymentResponse, withoutCardData } from '../../stores/order/paymentResponse';
 import { beginPaymentPageVisit } from '../../stores/order/pendingPaymentPageVisits';
 import { UserStore } from '../../stores/UserStore';
@@ -42,6 +41,12 @@ const parseResult = (address: string) =>
       safeDecodeURIComponent(String(value)),
     ]),
   );
+
+/** Meanwhile, background checks wait, because they could close this screen or show the same result. */
+function markInProgress(request: Promise<PaymentResponse>) {
+  OrderStore.setIsPaymentInProgress(true);
+  return request.finally(() => OrderStore.setIsPaymentInProgress(false));
+}
 
 /** Pays the cart with a one-time KakaoPay payment. Uses NicePay's page if available, otherwise Iamport's page. */
 export function KakaoPayScreen() {
@@ -103,7 +108,7 @@ export function KakaoPayScreen() {
     // Sends nothing if the session has ended, because the backend can't find the order then. The user learns the
     // outcome after the next sign-in.
     const canReport = !isSignedOut();
-    const response = canReport ? await sendResult() : undefined;
+    const response = canReport ? await markInProgress(sendResult()) : undefined;
     if (OrderStore.isPaid(response)) return finish(response);
     logError(withoutCardData(response));
     // A payment that failed without a message may still succeed, so the app keeps checking it.
@@ -120,21 +125,16 @@ export function KakaoPayScreen() {
     );
   };
 
-  /**
-   * Checks the pending payment again. If no payment is pending, closes the screen, because the user already knows the
-   * outcome.
-   */
-  const recheckPayment = async () =>
-    (await pendingPagePayments.pending()).length
-      ? record(OrderStore.resubmitPagePayment)
-      : closeScreen();
+  const recheckPayment = () => record(OrderStore.resubmitPagePayment);
 
   /** Fetches the payment's outcome instead of reloading the page, which might charge the user again. */
   const resolveWithoutPage = async () => {
     const payment = toPendingPayment(orders);
-    const outcome = isSignedOut() ? undefined : await fetchPaymentOutcome(payment);
-    if (!outcome) return showUnknownOutcome(resolveWithoutPage);
-    if (outcome !== 'not done') return finish(applyPaymentOutcome(outcome, payment));
+    const fetchResponse = async () =>
+      applyPaymentOutcome(await fetchPaymentOutcome(payment), payment);
+    const response = isSignedOut() ? undefined : await markInProgress(fetchResponse());
+    if (!response) return showUnknownOutcome(resolveWithoutPage);
+    if (OrderStore.isPaid(response)) return finish(response);
     // If KakaoPay charges the user later, the app will show another dialog.
     alert('결제 화면이 닫혔어요', '아직 결제되지 않았어요. 다시 결제해주세요.', [leaveButton]);
   };

@@ -1,9 +1,8 @@
-import { UserStore } from '../UserStore';
+import { dialogState } from '../../platform/dialogQueue';
 import { orderState } from './orderState';
 
 /**
- * Whether checkout is paying or KakaoPay's page is open. Meanwhile, the app doesn't check earlier payments in the
- * background: they may be for the same orders, and the result would cover the running payment.
+ * Whether a payment is in progress or a dialog is open. Meanwhile, the app doesn't check earlier payments in the
+ * background: they may be for the same orders, and the user would see the result twice.
  */
-export const isPaying = () =>
-  orderState.isPaymentInProgress || UserStore.routeNameRef?.current === 'KakaoPayScreen';
+export const isPaying = () => orderState.isPaymentInProgress || dialogState.isOpen;

@@ -33,7 +33,7 @@ export const orderState = createStore({
   /** The event page that has filled the cart. The app returns to this page after the purchase. */
   eventPageMapping: byReference(''),
 
-  /** Whether checkout is paying or shows an alert about the payment. Meanwhile, the cart must not be replaced. */
+  /** Whether the app sends or checks a payment, or checkout shows an alert about it. The cart must not change then. */
   isPaymentInProgress: byReference(false),
 
   kakaoPaySubscriptionRequirementParams: observedDeeply({
