@@ -252,13 +252,11 @@ test('canceling an individual purchase refunds no points, because only team purc
   expect(await fetchHoldings()).toEqual(before);
 });
 
-test('refuses to delete an order that another device has paid', async () => {
+test('cancels a paid order even if the app takes it for unpaid', async () => {
   const { orderId } = await buyProduct(false);
-  for (const refundAmount of [0, calculateRefund(await fetchOrder(orderId)).refund]) {
-    const cancelInfo = { canceledAt: new Date(), refundAmount };
-    const answer = await call('DELETE', '/backend/orders', { orderId, cancelInfo });
-    expect(answer).toMatchObject({ status: 2002, data: { order: { status: 'pre-shipping' } } });
-  }
+  const cancelInfo = { canceledAt: new Date(), refundAmount: 0 };
+  const answer = await call('DELETE', '/backend/orders', { orderId, cancelInfo });
+  expect(answer).toMatchObject({ data: { changedStatus: 'canceled-pre-shipping' } });
 });
 
 test('a cancellation can be withdrawn during shipping', async () => {

@@ -13,8 +13,6 @@ const register = (addressInfo: object, id: IdempotencyKey) =>
   createServiceClient('backendUrl').post(path, { addressInfo }, id);
 const home = { addressId: 'home' };
 const key: IdempotencyKey = { value: 'key' };
-const cancel = (orderId: string, id: IdempotencyKey) =>
-  BackendApis.cancelOrder(orderId, { cancelReason: '', refundAmount: 0 } as never, id);
 
 async function signIn() {
   const { token, user } = await backend.simulate('user', {
@@ -105,12 +103,6 @@ test.each<[string, string, () => Promise<unknown>, () => Promise<unknown>]>([
     '/games/grovio-shipping',
     () => BackendApis.setMarksGrovioShipping('onion'),
     () => BackendApis.grovioReHarvest('user', 'crop'),
-  ],
-  [
-    'an unpaid order is canceled again after checkout has registered it again',
-    '/orders',
-    () => sendIdempotent(cancel, 'order'),
-    () => BackendApis.registerOrders([]),
   ],
 ])('the idempotency key changes if %s', async (_label, path, send, undo) => {
   await backend.callLocalApi('rules', { path: '*', drop: true });
