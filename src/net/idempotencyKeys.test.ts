@@ -161,7 +161,7 @@ test.each<[string, number, string, () => Promise<unknown>]>([
     'the report of points used for a purchase',
     1,
     '/users/daily-check-in-history/log-check-in-deal-purchase',
-    () => BackendApis.logCheckInDealPurchase('mine', 100, key),
+    () => BackendApis.logCheckInDealPurchase('mine', 100),
   ],
   [
     'the report of an abusive review',
