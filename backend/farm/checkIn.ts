@@ -119,13 +119,12 @@ export function checkInFeature(database: Database): Feature {
           ),
       }),
 
-      /** Subtracts the points that a purchase costs in addition to its price in won. */
+      /** Subtracts the points that a purchase costs in addition to its price in won, each time it is called. */
       'PUT /backend/users/daily-check-in-history/log-check-in-deal-purchase': (request) => {
         const user = requireUser(request);
         const { orderId, usedPoint } = request.body;
         const order = orders.findForUser(user, orderId);
-        if (!order?.pointPrice || order.usedPoints || order.pointPrice !== usedPoint)
-          throw new HttpError(400);
+        if (!order?.pointPrice || order.pointPrice !== usedPoint) throw new HttpError(400);
         order.usedPoints = usedPoint;
         points.add(user, -usedPoint);
         return {};

@@ -1,6 +1,7 @@
 import type { Database } from '../database/createDatabase';
 import { activityRewardNames } from '../pages/miniServiceActivities';
 import { type Feature, requireUser } from '../server/Feature';
+import { newId } from '../server/newId';
 import type { User } from '../server/User';
 import { currentCropOf } from './farm';
 import { payReward } from './rewards';
@@ -35,10 +36,8 @@ export function newMemberQuestFeature(database: Database): Feature {
           isDone(user, each),
         );
         if (!hasDoneAll) return { status: 400 };
-        // Not an error if the reward is already paid: the request may be a retry.
-        const rewardName = 'Shorts_onboarding';
-        if (!database.rewards.has(user, rewardName))
-          payReward(database, user, rewardName, { points: 100, fertilizer: 1 });
+        // Each request has its own name, because the real service may also pay for a repeated request.
+        payReward(database, user, `Shorts_onboarding_${newId()}`, { points: 100, fertilizer: 1 });
         return { status: 200, data: { shorts: 100, checkIn: 100, grovio: 1 } };
       },
       'PUT /backend/users/onboarding-rbsheet-opened': (request) => {

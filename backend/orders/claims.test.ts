@@ -85,8 +85,7 @@ async function buyProduct(
   const points = isTeamDeal ? checkInPointCostOf(unpaidOrder) : 0;
   const report = { orderId, usedPoint: points };
   const path = '/backend/users/daily-check-in-history/log-check-in-deal-purchase';
-  // Sends the report twice, because a repeated report must not charge the points again.
-  for (let time = 0; time < 2; time++) await call('PUT', path, report);
+  await call('PUT', path, report);
   await call('DELETE', '/backend/users/coupons', { couponId: coupon._id });
   expect(await fetchHoldings()).toEqual({
     coupons: before.coupons - 1,
@@ -252,13 +251,11 @@ test('canceling an individual purchase refunds no points, because only team purc
   expect(await fetchHoldings()).toEqual(before);
 });
 
-test('refuses to delete an order that another device has paid', async () => {
+test('cancels a paid order even if the app takes it for unpaid', async () => {
   const { orderId } = await buyProduct(false);
-  for (const refundAmount of [0, calculateRefund(await fetchOrder(orderId)).refund]) {
-    const cancelInfo = { canceledAt: new Date(), refundAmount };
-    const answer = await call('DELETE', '/backend/orders', { orderId, cancelInfo });
-    expect(answer).toMatchObject({ status: 2002, data: { order: { status: 'pre-shipping' } } });
-  }
+  const cancelInfo = { canceledAt: new Date(), refundAmount: 0 };
+  const answer = await call('DELETE', '/backend/orders', { orderId, cancelInfo });
+  expect(answer).toMatchObject({ data: { changedStatus: 'canceled-pre-shipping' } });
 });
 
 test('a cancellation can be withdrawn during shipping', async () => {

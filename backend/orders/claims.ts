@@ -119,9 +119,8 @@ export function claimFeature(database: Database): Feature {
           return { status: 2000, data: {} };
         }
         if (cancelInfo.refundRequestedAt) return requestReturn(order, cancelInfo, request);
-        // The app sends `canceledAt` to cancel an unpaid order. This order is no longer unpaid, so it must not be
-        // canceled.
-        if (request.body.cancelInfo?.canceledAt) return requestConfirmation(order, request);
+        // The app sends `canceledAt` to cancel an unpaid order. The real service may also cancel a paid one.
+        if (request.body.cancelInfo?.canceledAt) cancelInfo.refundAmount = undefined;
         return isThanksCouponInUse(order) ? { status: 400 } : cancel(order, cancelInfo, request);
       },
       /** Withdraws a cancellation or return. */

@@ -3,6 +3,7 @@ import { plainProduct } from '../../backend/deals/plainProducts';
 import { fixtureProducts } from '../../backend/seeds/productList';
 import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
+import { deviceKeys } from '../platform/deviceKeys';
 import { pause } from '../platform/pause';
 import {
   continueToCheckout,
@@ -296,6 +297,59 @@ test.each([
     await waitFor(() => expect([...phone.stored.values()].join()).not.toContain('"cashback"'));
   },
 );
+
+test('a user who signs out before the app could claim the cash back gets it after signing in again', async () => {
+  await backend.callLocalApi('rules', { path: cashbackPath, drop: true });
+  const phone = await createPhone(backend, buyer);
+  await buyCashbackDeal(phone);
+  await backend.waitForRequests(cashbackPath);
+  const token = phone.token()!;
+  phone.close();
+  phone.open(createScreenLink('Settings'));
+  await phone.press('로그아웃');
+  phone.stored.set('user data', 'x');
+  await phone.answerDialog('정말 로그아웃 하시겠어요?', '로그아웃');
+  await waitFor(() => expect(phone.stored.has('user data')).toBe(false));
+  phone.close();
+  await backend.clearRules();
+  const { length } = await backend.requests(cashbackPath);
+
+  const other = await backend.simulate('user', { phoneNumber: '01055556666' });
+  for (const [userToken, count] of [
+    [other.token, length],
+    [token, length + 1],
+  ] as const) {
+    phone.stored.set(deviceKeys.authToken, userToken);
+    phone.open(createScreenLink('MyOrderListScreen'));
+    await phone.findText('최근 3개월');
+    await pause(1000);
+    expect(await backend.requests(cashbackPath)).toHaveLength(count);
+    phone.close();
+  }
+  expect(await fetchOrders(phone)).toMatchObject([{ cashback: 6000 }]);
+});
+
+test('points for a purchase are deducted once, even if the response is lost', async () => {
+  const path = '/users/daily-check-in-history/log-check-in-deal-purchase';
+  await backend.callLocalApi('rules', { path, lose: true, times: 1 });
+  const phone = await createPhone(backend, buyer);
+  await backend.simulate('points', { userId: phone.user._id, points: 50_000 });
+  phone.open(createScreenLink('DailyCheckInPointDeal'));
+  await phone.pressCard('포인트로');
+  await phone.press(/2인 팀구매 열기/);
+  await pressToPay(phone);
+  await backend.waitForRequests(path);
+  phone.close();
+  // Earlier versions of the app persisted the deduction like a reward.
+  const [purchase] = JSON.parse(phone.stored.get(deviceKeys.purchaseReports)!);
+  purchase.reports.push({ report: ['pointCost', 1000], id: { value: 'key' } });
+  phone.stored.set(deviceKeys.purchaseReports, JSON.stringify([purchase]));
+  phone.open(createScreenLink('MyOrderListScreen'));
+  await waitFor(() =>
+    expect(phone.stored.get(deviceKeys.purchaseReports)).not.toContain('pointCost'),
+  );
+  expect(await backend.requests(path)).toHaveLength(1);
+});
 
 test('cash back for a canceled order is not claimed after a restart', async () => {
   await backend.callLocalApi('rules', { path: cashbackPath, status: 500 });

@@ -21,6 +21,7 @@ test('deletes everything except pending operations, counted steps and data of th
     'kept by a page',
     deviceKeys.installLogSaved,
     deviceKeys.pendingOperations,
+    deviceKeys.purchaseReports,
     deviceKeys.deviceOrders,
     deviceKeys.walkedSteps,
     refusedPermissionKey,
@@ -30,6 +31,7 @@ test('deletes everything except pending operations, counted steps and data of th
   const keptKeys = [
     deviceKeys.installLogSaved,
     deviceKeys.pendingOperations,
+    deviceKeys.purchaseReports,
     deviceKeys.deviceOrders,
     deviceKeys.walkedSteps,
     refusedPermissionKey,

@@ -10,8 +10,10 @@ const deviceLevelKeys: string[] = [
   deviceKeys.lastLoginStatus,
   deviceKeys.updateLaterCheckPoint,
   deviceKeys.backgroundGeolocationState,
-  // Kept, so that the app can check interrupted requests, such as payments, when the same user signs in again.
+  // Kept, so that the app can check interrupted requests, such as payments, when the same user signs in again. The user
+  // then also gets what the purchases have promised, such as cash back.
   deviceKeys.pendingOperations,
+  deviceKeys.purchaseReports,
   // Kept, so that `cancelAbandonedOrders` still recognizes the orders of this phone.
   deviceKeys.deviceOrders,
   // Stored separately for each member.

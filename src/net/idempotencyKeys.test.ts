@@ -13,8 +13,6 @@ const register = (addressInfo: object, id: IdempotencyKey) =>
   createServiceClient('backendUrl').post(path, { addressInfo }, id);
 const home = { addressId: 'home' };
 const key: IdempotencyKey = { value: 'key' };
-const cancel = (orderId: string, id: IdempotencyKey) =>
-  BackendApis.cancelOrder(orderId, { cancelReason: '', refundAmount: 0 } as never, id);
 
 async function signIn() {
   const { token, user } = await backend.simulate('user', {
@@ -106,12 +104,6 @@ test.each<[string, string, () => Promise<unknown>, () => Promise<unknown>]>([
     () => BackendApis.setMarksGrovioShipping('onion'),
     () => BackendApis.grovioReHarvest('user', 'crop'),
   ],
-  [
-    'an unpaid order is canceled again after checkout has registered it again',
-    '/orders',
-    () => sendIdempotent(cancel, 'order'),
-    () => BackendApis.registerOrders([]),
-  ],
 ])('the idempotency key changes if %s', async (_label, path, send, undo) => {
   await backend.callLocalApi('rules', { path: '*', drop: true });
   for (const request of [send, send, undo, send]) await request();
@@ -169,7 +161,7 @@ test.each<[string, number, string, () => Promise<unknown>]>([
     'the report of points used for a purchase',
     1,
     '/users/daily-check-in-history/log-check-in-deal-purchase',
-    () => BackendApis.logCheckInDealPurchase('mine', 100, key),
+    () => BackendApis.logCheckInDealPurchase('mine', 100),
   ],
   [
     'the report of an abusive review',

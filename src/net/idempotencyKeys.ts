@@ -41,18 +41,12 @@ const questions = [
  */
 const undoneBy: Record<string, string[]> = {
   'DELETE /items/reviews': ['POST /items/reviews'],
-  'DELETE /orders/canceling-orders': [
-    'DELETE /orders',
-    'DELETE /sellers/orders/manual',
-    'PUT /orders/refund-images',
-  ],
+  'DELETE /orders/canceling-orders': ['PUT /orders/refund-images'],
   'DELETE /users/addresses': ['POST /users/addresses'],
   // Sent when the coupon is used. Some sellers then offer another one.
   'DELETE /users/coupons': ['POST /users/coupons/item-coupon'],
   'DELETE /users/pay-methods/nicepay': ['POST /users/pay-methods/payple'],
   'DELETE /users/questions': questions,
-  // Checkout registers a canceled, unpaid order again if the user returns to it.
-  'POST /orders/multiple': ['DELETE /orders'],
   // Sent after the order for the harvest was canceled.
   'PUT /games/admin/re-harvest': ['PUT /games/grovio-shipping'],
   useDeleteQuestionMutation: questions,

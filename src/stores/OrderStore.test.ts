@@ -204,6 +204,10 @@ describe('loading and refreshing orders', () => {
       path: '/orders',
       body: { status: 2000 },
     });
+    await backend.callLocalApi('rules', {
+      path: '/orders/pre-payed-orders/confirmations/new',
+      body: { status: 404 },
+    });
 
     await OrderStore.loadUserOrdersList();
 

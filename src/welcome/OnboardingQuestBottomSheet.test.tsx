@@ -52,6 +52,16 @@ test('shows the rewards after the user has claimed them', async () => {
   );
 });
 
+test('claims the reward once, and says that the outcome is unknown if the response is lost', async () => {
+  const path = '/users/zumivo-onboarding-reward';
+  await backend.callLocalApi('rules', { path, lose: true, times: 1 });
+  await open(['farm', 'checkIn', 'video']);
+  await press('퀘스트 완료! 버튼을 누르세요');
+  const text = expect.stringContaining('보상이 지급되었는지 확인하지 못했어요.');
+  await waitFor(() => expect(alert).toHaveBeenCalledWith('', text));
+  expect(await backend.requests(path)).toHaveLength(1);
+});
+
 test("offers a retry if the progress couldn't be loaded", async () => {
   const path = '/users/check-grovio-user';
   await backend.callLocalApi('rules', { path, status: 500, times: 1 });

@@ -10,12 +10,12 @@ test('marks the quests as done only after the reward was paid', async () => {
     .mockResolvedValue({ status: 200 });
   giveOnboardingQuestReward.mockResolvedValueOnce({ status: 400 });
   expect(await claimQuestReward()).toEqual({ status: 400 });
-  giveOnboardingQuestReward.mockResolvedValue(undefined);
+  giveOnboardingQuestReward.mockResolvedValueOnce(undefined);
   expect(await claimQuestReward()).toBeUndefined();
   expect(close).not.toHaveBeenCalled();
 
   const response = { status: 200, data: { shorts: 1, checkIn: 2, grovio: 3 } };
-  giveOnboardingQuestReward.mockResolvedValueOnce(undefined).mockResolvedValueOnce(response);
+  giveOnboardingQuestReward.mockResolvedValueOnce(response);
   expect(await claimQuestReward()).toEqual(response);
   expect(close).toHaveBeenCalledTimes(1);
 });

@@ -1,5 +1,4 @@
 import { BackendApis } from '../net/BackendApis';
-import { retryOnce } from '../net/idempotencyKeys';
 import { unwrap } from '../net/unwrap';
 
 export interface OnboardingQuestProgress {
@@ -29,8 +28,7 @@ export async function loadQuestProgress(): Promise<OnboardingQuestProgress> {
 
 /** Returns `undefined` if the outcome is unknown. */
 export async function claimQuestReward() {
-  // The backend pays only once, and tells the amounts again.
-  const response = await retryOnce(BackendApis.giveOnboardingQuestReward);
+  const response = await BackendApis.giveOnboardingQuestReward();
   // If this request fails, the user can claim again.
   if (response?.status === 200) await BackendApis.setOnboardingQuestDone();
   return response;

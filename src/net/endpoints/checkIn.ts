@@ -115,12 +115,11 @@ export const checkIn = {
     get<{ pushNotificationSetting: PushNotificationSetting }>('/users/check-in-push-status'),
 
   logCheckInDealScreen: () => put('/users/daily-check-in/log-check-in-deal-screen', {}),
-  logCheckInDealPurchase: (orderId: string, usedPoint: number, id: IdempotencyKey) =>
-    withOptionalBody.put(
-      '/users/daily-check-in-history/log-check-in-deal-purchase',
-      { orderId, usedPoint },
-      id,
-    ),
+  logCheckInDealPurchase: (orderId: string, usedPoint: number) =>
+    withOptionalBody.put('/users/daily-check-in-history/log-check-in-deal-purchase', {
+      orderId,
+      usedPoint,
+    }),
   logCheckInPurchase: (
     orderId: string,
     teamPurchasePrice: number,

@@ -78,8 +78,8 @@ async function sendImages(
 }
 
 export const claims = {
-  cancelOrder: (orderId: string, cancelInfo: CancelInfo, id: IdempotencyKey) =>
-    remove<CancellationResult>('/orders', { orderId, cancelInfo }, id),
+  cancelOrder: (orderId: string, cancelInfo: CancelInfo) =>
+    remove<CancellationResult>('/orders', { orderId, cancelInfo }),
   /** Withdraws the user's request to cancel or return the order. Returns the order's new status. */
   withdrawCancelingOrder: (orderId: string, id: IdempotencyKey) =>
     remove<OrderStatus>('/orders/canceling-orders', { orderId }, id),
@@ -102,8 +102,7 @@ export const claims = {
     userId: string,
     orderId: string,
     cancelInfo: FastArrivalCancelInfo,
-    id: IdempotencyKey,
-  ) => remove('/sellers/orders/manual', { userId, orderId, cancelInfo }, id),
+  ) => remove('/sellers/orders/manual', { userId, orderId, cancelInfo }),
   approveOrderCancel: (
     orderId: string,
     totalPrice: number,
@@ -112,7 +111,7 @@ export const claims = {
     totalReturnFee: number,
     sellerId: string,
   ) =>
-    remove.idempotent('/sellers/orders', {
+    remove('/sellers/orders', {
       orderId,
       totalPrice,
       shippingFee,

@@ -104,11 +104,10 @@ test.each([
   await act(async () => respond(response));
   await waitForScreen('MyOrderListScreen');
   expect(getScreenNames()).not.toContain('RefundApplication');
-  expect(new Set(cancelOrder.mock.calls.map(([, , id]) => id)).size).toBe(1);
+  expect(cancelOrder).toHaveBeenCalledTimes(1);
   expect(cancelOrder).toHaveBeenCalledWith(
     'order',
     expect.objectContaining({ cancelReason: '판매자로부터 품절 안내', refundAmount: 15_000 }),
-    expect.anything(),
   );
   expect(alertTitles.slice(1)).toEqual(dialogs);
   if (status === 'arrived')

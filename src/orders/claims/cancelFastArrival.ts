@@ -1,6 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
+import { tryRequest } from '../../net/discardServerError';
 import type { CancelInfo } from '../../net/endpoints/claims';
-import { deduplicate, type IdempotencyKey, sendIdempotent } from '../../net/idempotencyKeys';
+import { deduplicate } from '../../net/idempotencyKeys';
 import { createPendingOperations, type Outcome } from '../../net/pendingOperations';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
@@ -41,20 +42,15 @@ const messageFor = ({ orderId, title }: FastCancellation) =>
 
 const withTime = (info: CancelInfo) => ({ ...info, cancelRequestedAt: new Date().toISOString() });
 
-function requestCancel(orderId: string, info: ReturnType<typeof withTime>, id: IdempotencyKey) {
+function requestCancel(orderId: string, info: ReturnType<typeof withTime>) {
   const { cancelReason = '', cancelRequestedAt, ...more } = info;
-  return BackendApis.initiateCancelOrderForFastArrival(
-    UserStore.userInfo._id,
-    orderId,
-    {
-      cancelReasonForFastArrival: cancelReason,
-      cancelRequestedAt,
-      cancelDetailedReasonForFastArrival: more.cancelDetailedReason,
-      refundSolutionForFastArrival: more.refundSolution,
-      refundMethodForFastArrival: more.refundMethod,
-    },
-    id,
-  );
+  return BackendApis.initiateCancelOrderForFastArrival(UserStore.userInfo._id, orderId, {
+    cancelReasonForFastArrival: cancelReason,
+    cancelRequestedAt,
+    cancelDetailedReasonForFastArrival: more.cancelDetailedReason,
+    refundSolutionForFastArrival: more.refundSolution,
+    refundMethodForFastArrival: more.refundMethod,
+  });
 }
 
 type FastCancellationResponse = ServiceResponse & { isThrough: boolean };
@@ -76,10 +72,7 @@ async function fetchCancellationOutcome(
 async function cancel(cancellation: FastCancellation): Promise<Outcome<FastCancellationResponse>> {
   const { orderId, costs, sellerId } = cancellation;
   const info = withTime(cancellation.info);
-  const cancelResponse = await sendIdempotent(
-    (_cancellation: FastCancellation, id: IdempotencyKey) => requestCancel(orderId, info, id),
-    cancellation,
-  );
+  const cancelResponse = await tryRequest(() => requestCancel(orderId, info));
   if (cancelResponse?.status !== 2000) {
     const order = await refetchOrder(orderId);
     const isRequested = order && isAwaitingApproval(order.status);

@@ -19,6 +19,7 @@ const backend = testBackend();
 const deleteCoupon = jest.spyOn(BackendApis, 'deleteCoupon');
 
 const orderId = 'order';
+const parcel = { itemId: 'apple', photos: [] };
 const claim = { orderId, title: '꿀사과', info: {}, status: 'canceling-pre-shipping' } as const;
 const findOrder = () => OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId)!;
 /** Reads the status from the backend, because `OrderStore` also shows changes that the backend hasn't saved. */
@@ -138,7 +139,6 @@ test('deduplicates a claim that the user submits again before the response', asy
   const startedAt = new Date(Date.now() - 60_000);
   const mission = { envelopeMissionId: 'mission', accumulatedAmount: 1000, startedAt };
   UserStore.changeUserInfo({ envelopeMissionInfo: mission });
-  const parcel = { itemId: 'apple', photos: [] };
   const claims = [
     () => sendClaim({ ...claim, orderId: 'paid', payedAt }),
     () => sendClaim({ ...claim, orderId: 'arrived', status: 'refunding', parcel }),
@@ -179,6 +179,36 @@ test('the user can cancel an order again after withdrawing the cancellation', as
   expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
   expect(await fetchStatus()).toBe('canceling-pre-shipping');
 });
+
+const reason = { cancelReason: '단순 변심' };
+test.each([
+  ['a cancellation', 'pre-shipping', '/orders', () => sendClaim(claim)],
+  ['a return', 'arrived', '/orders', () => sendClaim({ ...claim, parcel, status: 'refunding' })],
+  [
+    'the cancellation of a fast delivery',
+    'pre-shipping',
+    '/sellers/orders/manual',
+    () => cancelFastArrival(findOrder(), reason),
+  ],
+])(
+  '%s can be requested again if the first response is lost and the seller refuses',
+  async (_label, status, path, request) => {
+    await backend.simulate('support-idempotency-keys');
+    const orders = [{ ...findOrder(), status }];
+    await backend.simulate('user', { phoneNumber: '01099990000', orders });
+    await OrderStore.loadUserOrdersList();
+    await lose(path);
+    // A fast delivery then needs the seller's approval.
+    const refusal = { path: '/sellers/orders', body: { status: 400 }, times: 1 };
+    await backend.callLocalApi('rules', refusal);
+    expect(await request()).toBeTruthy();
+    await backend.simulate('move-order', { orderId, status });
+    await OrderStore.loadUserOrdersList();
+
+    expect(await request()).toBeTruthy();
+    expect(await fetchStatus()).not.toBe(status);
+  },
+);
 
 test('after withdrawing a cancellation, the user can cancel the order again and withdraw that, too', async () => {
   await backend.simulate('support-idempotency-keys');
@@ -221,7 +251,6 @@ test.each([
       refundAmount: 10_000,
     };
     await backend.call('DELETE', '/backend/orders', { orderId: 'arrived', cancelInfo }, token);
-    const parcel = { itemId: 'apple', photos: [] };
     const info = { refundReason: '단순 변심', refundAmount };
     const repeatedClaim = {
       ...claim,

@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CancelInfo, CancellationResult } from '../../net/endpoints/claims';
-import { deduplicate, type IdempotencyKey, sendIdempotent } from '../../net/idempotencyKeys';
+import { deduplicate } from '../../net/idempotencyKeys';
 import { createPendingOperations, type Outcome } from '../../net/pendingOperations';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { PickedImage } from '../../net/records/PickedImage';
@@ -146,9 +146,9 @@ function showConflictingClaim(order: Order, { info }: Claim): boolean {
 /** Sends a claim. Returns `undefined` if a dialog has already informed the user. */
 export const sendClaim = deduplicate(async (claim: Claim): Promise<ClaimResponse | undefined> => {
   const info = createClaimInfo(claim);
-  const send = (_claim: Claim, id: IdempotencyKey) =>
-    BackendApis.cancelOrder(claim.orderId, info, id);
-  const outcome = await pendingClaims.request(claim, () => sendIdempotent(send, claim));
+  const outcome = await pendingClaims.request(claim, () =>
+    BackendApis.cancelOrder(claim.orderId, info),
+  );
   if (outcome) submitRefundRequest(claim);
   if (outcome && outcome !== 'not done') {
     const isAccepted = applyClaimResponse(outcome, claim);

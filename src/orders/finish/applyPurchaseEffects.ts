@@ -1,6 +1,7 @@
 import { entryPointOf } from '../../navigation/entryPoint';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
+import { checkInPointCostOf } from '../../stores/order/prices';
 import { UserStore } from '../../stores/UserStore';
 import { applyHarvestEffects } from './applyHarvestEffects';
 import { classifyPurchase, harvestOf } from './classifyPurchase';
@@ -59,19 +60,17 @@ function markRewards(paidOrders: readonly Order[]) {
     BackendApis.setSuccessWateringRewardReceived();
 }
 
-function applyOrderEffects({
-  _id,
-  itemInfo,
-  isTeamDeal,
-  quantity = 1,
-  selectedOption = {},
-}: Order) {
+function applyOrderEffects(order: Order) {
+  const { _id, itemInfo, isTeamDeal, quantity = 1, selectedOption = {} } = order;
   const { itemId, sellerId, characteristicItem, enteringComponent } = itemInfo;
   const { isReviewExperienceItem, isSampleExperienceItem, isDealOngoing, viralEngineType } =
     characteristicItem ?? {};
+  const points = checkInPointCostOf(order);
   if (isReviewExperienceItem) markAsPaid('reviewExperienceInfo');
   if (isSampleExperienceItem) markAsPaid('sampleExperienceInfo');
   return Promise.all([
+    // Not a purchase report, because the backend deducts the points each time that it gets this request.
+    points > 0 && BackendApis.logCheckInDealPurchase(_id!, points),
     itemInfo.isOverProducedItem &&
       BackendApis.decreaseOverProducedItemStockNumber(itemId, quantity, selectedOption),
     itemInfo.isReviewEventSKU && BackendApis.decreaseReviewEventStockNumber(itemId),

@@ -1,7 +1,6 @@
 import { getServiceReward } from '../../missions/serviceRewards';
 import { rewardSourceOf } from '../../navigation/entryPoint';
 import type { Order } from '../../net/records/Order';
-import { checkInPointCostOf } from '../../stores/order/prices';
 import { UserStore } from '../../stores/UserStore';
 import { harvestOf } from './classifyPurchase';
 import type { PurchaseReport } from './sendPurchaseReport';
@@ -51,8 +50,6 @@ export function createPurchaseReports(order: Order, canEarnCoupon: boolean): Pur
     return reports;
   }
 
-  const points = checkInPointCostOf(order);
-  if (points > 0) reports.push(['pointCost', points]);
   if (itemInfo.isCashbackItem) reports.push(['cashback']);
   const creditedTo = rewardSourceOf(itemInfo);
   if (creditedTo && getServiceReward(creditedTo)?.reportPurchase)

@@ -1,6 +1,6 @@
 /**
- * Requests that follow a purchase and concern money or points, such as cash back. They are persisted before they are
- * sent, and sent until a response arrives, also after a restart.
+ * Requests that follow a purchase and give the user something, such as cash back. They are persisted before they are
+ * sent, and sent until a response arrives, also after a restart or the next sign-in.
  *
  * Also remembers which orders the app has handled, because the app can learn of the same payment repeatedly.
  */

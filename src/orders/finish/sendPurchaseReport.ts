@@ -86,8 +86,8 @@ const senders = {
     ...item: [itemId: string, title: string, imageUri: string]
   ) =>
     BackendApis.checkAndRefundTeamDealLinkInvitor(invitorId, invitorOrderId, orderId, ...item, id),
-  pointCost: ({ orderId, id }: Context, points: number) =>
-    BackendApis.logCheckInDealPurchase(orderId, points, id),
+  /** Persisted by earlier versions. Not sent again, because the backend would deduct the points again. */
+  pointCost: async () => ({ status: 200 }),
   repurchaseCoupon: issueRepurchaseCoupon,
   serviceReward: async ({ orderId, id }: Context, label: string, price: number) =>
     getServiceReward(label)?.reportPurchase?.(label, orderId, price, id),

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
@@ -47,6 +47,7 @@ test.each([
   ],
 ])('after a failed deletion, an order %s', async (_label, response, item, fetched, titles) => {
   jest.mocked(alert).mockClear();
+  jest.spyOn(BackendApis, 'confirmPayableOrders').mockResolvedValue({ status: 404 });
   jest.spyOn(BackendApis, 'cancelOrder').mockResolvedValue(response);
   // This response never contains unpaid orders.
   jest.spyOn(BackendApis, 'getUserOrderData').mockResolvedValue({ status: 200, data: [] });
@@ -59,18 +60,33 @@ test.each([
   expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual(titles);
 });
 
-test("doesn't delete an order for which KakaoPay may have charged the user", async () => {
+const unknownOutcome = '결제 결과를 확인하지 못했어요';
+test.each([
+  ['for which KakaoPay may have charged the user', 'visited', { status: 404 }, unknownOutcome],
+  ['that may be paid', 'order', undefined, unknownOutcome],
+  [
+    'that was paid on another device',
+    'order',
+    { status: 200, data: true },
+    '이미 결제된 주문이라 삭제하지 않았어요.',
+  ],
+])("doesn't delete an order %s", async (_label, _id, confirmation, text) => {
   jest.mocked(alert).mockClear();
   const cancelOrder = jest.spyOn(BackendApis, 'cancelOrder').mockClear();
-  const confirmation = { status: 200, data: false };
   jest.spyOn(BackendApis, 'confirmPayableOrders').mockResolvedValue(confirmation);
-  const visited = { ...order, _id: 'visited' };
-  beginPaymentPageVisit([visited])(false);
-  await openScreen(createScreens(visited), 'Screen');
+  const paid = { ...order, _id, status: 'pre-shipping' } as const;
+  jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [paid] });
+  const unpaid = { ...order, _id };
+  OrderStore.setLoadedUserOrdersList([unpaid]);
+  if (_id === 'visited') beginPaymentPageVisit([unpaid])(false);
+  await openScreen(createScreens(unpaid), 'Screen');
   fireEvent.press(screen.getByText('삭제하기'));
   await answerDialog('삭제하기');
-  expect(jest.mocked(alert).mock.lastCall![0]).toBe('결제 결과를 확인하지 못했어요');
+  expect(jest.mocked(alert).mock.lastCall).toContain(text);
   expect(cancelOrder).not.toHaveBeenCalled();
+  // A paid order no longer appears among the unpaid ones.
+  const status = text === unknownOutcome ? 'pre-pay' : 'pre-shipping';
+  await waitFor(() => expect(OrderStore.loadedUserOrdersList).toMatchObject([{ _id, status }]));
 });
 
 test('lets the user pay an order unless the product has changed', async () => {

@@ -1,11 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { BackendApis } from '../../net/BackendApis';
+import { tryRequest } from '../../net/discardServerError';
 import type { Order } from '../../net/records/Order';
 import { replicaLagMs } from '../../net/timeouts';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
-import { cancelUnpaidOrder } from '../../stores/order/cancelUnpaidOrder';
 import { getPendingPaymentOrderIds } from '../../stores/order/checkCartPayment';
+import { isAnyOrderPaid } from '../../stores/order/isAnyOrderPaid';
 import { optionText } from '../../stores/order/optionText';
 import { overrideOrders } from '../../stores/order/orderOverrides';
 import { refetchOrderStatus } from '../../stores/order/orderUpdates';
@@ -17,7 +19,6 @@ import { useOneAtATime } from '../../ui/hooks/useOneAtATime';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
 import { showOutcomeUnknown } from '../../ui/modals/showOutcomeUnknown';
 import { FullPageLoading } from '../../ui/screens/FullPageLoading';
-import { getOrderIfRefundChanged } from '../claims/getOrderIfRefundChanged';
 import { showCancellationFailure } from '../showCancellationFailure';
 import { getDealType, getPendingOrderError, replaceCartWithOrder } from './pendingOrder';
 
@@ -35,18 +36,21 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
 
   const remove = () =>
     run(async () => {
-      // Keeps an order with a pending payment, because the user may already have been charged.
-      if ((await getPendingPaymentOrderIds()).has(_id!))
+      const isPending = (await getPendingPaymentOrderIds()).has(_id!);
+      // The backend would also cancel an order that the user has paid for on another device.
+      const isPaid = isPending ? undefined : await isAnyOrderPaid([_id!]);
+      if (isPaid === undefined)
         return alert(
           '결제 결과를 확인하지 못했어요',
           '이미 결제되었을 수 있어요. 잠시 후 다시 시도해주세요.',
         );
-      const response = await cancelUnpaidOrder(_id!, 'Changed my mind');
-      const paidOrder = getOrderIfRefundChanged(response);
-      if (paidOrder) {
-        OrderStore.updateOrderStatus(paidOrder);
+      if (isPaid) {
+        refetchOrderStatus(_id!);
         return alert('', '이미 결제된 주문이라 삭제하지 않았어요.');
       }
+      const cancelReason = 'Changed my mind';
+      const cancelInfo = { cancelReason, canceledAt: new Date(), refundAmount: 0 };
+      const response = await tryRequest(() => BackendApis.cancelOrder(_id!, cancelInfo));
       const isNew = serverNow() - toEpochMs(createdAt) < replicaLagMs;
       // The failure doesn't matter if the order no longer exists, for example because another device has deleted it.
       // After a lost response, a new order may only be missing because the replica doesn't know it yet.

@@ -5,7 +5,6 @@ import { loadUserOrdersList } from './allOrders';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { getPendingPaymentOrderIds } from './checkCartPayment';
 import { deviceOrderIds } from './deviceOrderIds';
-import { isAnyOrderPaid } from './fetchPaymentOutcome';
 import { overrideOrders } from './orderOverrides';
 import { orderState } from './orderState';
 
@@ -15,15 +14,13 @@ const otherDeviceHoldMs = 60 * 60_000;
 /** Leaves out recent orders from other devices, because the user may still be paying there. */
 async function findAbandoned(unpaid: readonly Order[]) {
   const ownIds = await deviceOrderIds.getIds();
-  const otherOrders = unpaid.filter(({ _id }) => !ownIds.has(_id));
-  const ownOrders = unpaid.filter(({ _id }) => ownIds.has(_id));
-  const serverTime = otherOrders.length ? await readServerClock() : undefined;
-  const expiredOrders = otherOrders.filter(
-    ({ createdAt }) => serverTime && serverTime - toEpochMs(String(createdAt)) >= otherDeviceHoldMs,
+  const isOwn = ({ _id }: Order) => ownIds.has(_id);
+  const serverTime = unpaid.every(isOwn) ? undefined : await readServerClock();
+  return unpaid.filter(
+    (order) =>
+      isOwn(order) ||
+      (serverTime && serverTime - toEpochMs(String(order.createdAt)) >= otherDeviceHoldMs),
   );
-  if (!expiredOrders.length) return ownOrders;
-  const isAnyPaid = await isAnyOrderPaid(expiredOrders.map(({ _id }) => _id!));
-  return isAnyPaid === false ? [...ownOrders, ...expiredOrders] : ownOrders;
 }
 
 /**

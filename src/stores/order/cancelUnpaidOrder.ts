@@ -1,11 +1,15 @@
 import { BackendApis } from '../../net/BackendApis';
-import { type IdempotencyKey, sendIdempotent } from '../../net/idempotencyKeys';
+import { isAnyOrderPaid } from './isAnyOrderPaid';
 
-const cancel = (orderId: string, cancelReason: string, id: IdempotencyKey) =>
-  BackendApis.cancelOrder(orderId, { cancelReason, canceledAt: new Date(), refundAmount: 0 }, id);
-
-/** `canceledAt` tells the backend to cancel only unpaid orders. */
-export const cancelUnpaidOrder = (
-  orderId: string,
-  cancelReason = 'purchasing same item, deleting the old one from prepay',
-) => sendIdempotent(cancel, orderId, cancelReason);
+/**
+ * Cancels an order that the user no longer needs, unless it is paid or may be paid. The backend would cancel a paid
+ * order, too, for example one that the user has paid for on another device.
+ */
+export async function cancelUnpaidOrder(orderId: string) {
+  if ((await isAnyOrderPaid([orderId])) !== false) return undefined;
+  return BackendApis.cancelOrder(orderId, {
+    cancelReason: 'purchasing same item, deleting the old one from prepay',
+    canceledAt: new Date(),
+    refundAmount: 0,
+  });
+}

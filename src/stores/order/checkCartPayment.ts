@@ -8,7 +8,8 @@ import {
   notifiedPayments,
   type OutcomeListener,
 } from './applyPaymentOutcome';
-import { isAnyOrderPaid, type PendingPayment } from './fetchPaymentOutcome';
+import type { PendingPayment } from './fetchPaymentOutcome';
+import { isAnyOrderPaid } from './isAnyOrderPaid';
 import { pendingPagePayments, settlePagePayments } from './kakaoPayPage';
 import { orderState } from './orderState';
 import { pendingPaymentRequests } from './pay';

@@ -1,17 +1,11 @@
-import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { pause } from '../../platform/pause';
 import { UserStore } from '../UserStore';
 import { loadUserOrdersList, refetchOrdersForCheckout } from './allOrders';
 import { buildOrderTitle } from './buildOrderTitle';
+import { isAnyOrderPaid } from './isAnyOrderPaid';
 import { orderState } from './orderState';
-import {
-  ignoreInconclusiveResponse,
-  isPaid,
-  type PaymentOutcome,
-  type PaymentResponse,
-  type Refusal,
-} from './paymentResponse';
+import { isPaid, type PaymentOutcome, type PaymentResponse, type Refusal } from './paymentResponse';
 
 /** A payment whose outcome is still unknown. Persisted, so that the app can ask the backend later. */
 export interface PendingPayment {
@@ -34,12 +28,6 @@ export function toPendingPayment(orders: readonly Order[]): PendingPayment {
       ?.selectedCouponInfo?._id,
     ...(itemIds.includes(rewardLinkInfo?.itemId ?? '') && { rewardLink: rewardLinkInfo }),
   };
-}
-
-/** Returns `undefined` if the backend gives no usable response. */
-export async function isAnyOrderPaid(orderIds: readonly string[]): Promise<boolean | undefined> {
-  const response = ignoreInconclusiveResponse(await BackendApis.confirmPayableOrders(orderIds));
-  return response && response.status === 200 && Boolean(response.data);
 }
 
 /** Call this after the backend has confirmed a payment. Returns `undefined` if the paid orders can't be loaded. */

@@ -19,12 +19,12 @@ const idsOf = (orders: readonly Order[]) => orders.map(({ _id }) => _id);
 const itemsOf = (orders: readonly Order[]) => orders.map(({ itemInfo }) => itemInfo.itemId);
 const cart = () => OrderStore.currentUserOrdersList;
 
+const arePaid = jest.spyOn(BackendApis, 'confirmPayableOrders');
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 
 test('registering the cart cancels abandoned orders of the same products', async () => {
   jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue({ data: hoursAgo(0) } as never);
-  const arePaid = jest.spyOn(BackendApis, 'confirmPayableOrders');
-  arePaid.mockResolvedValue({ status: 200, data: false } as never);
+  arePaid.mockResolvedValue({ status: 404 });
   OrderStore.setCurrentUserOrdersList([product('apple')]);
   await OrderStore.registerOrders();
   const [older] = OrderStore.loadedUserOrdersList;
@@ -53,16 +53,29 @@ test('registering the cart cancels abandoned orders of the same products', async
     'bought',
     'other',
   ]);
-  expect(arePaid.mock.calls).toEqual([[['left last time']]]);
   const cancelInfo = {
     cancelReason: 'purchasing same item, deleting the old one from prepay',
     canceledAt: expect.any(Date),
     refundAmount: 0,
   };
   expect(cancel.mock.calls).toEqual([
-    [older!._id, cancelInfo, expect.anything()],
-    ['left last time', cancelInfo, expect.anything()],
+    [older!._id, cancelInfo],
+    ['left last time', cancelInfo],
   ]);
+});
+
+test.each([
+  ['is paid', { status: 200, data: true }],
+  ['may be paid', undefined],
+])('registering the cart keeps an abandoned order that %s', async (_label, response) => {
+  for (const _time of [1, 2]) {
+    arePaid.mockResolvedValue(response);
+    OrderStore.setCurrentUserOrdersList([product('apple')]);
+    await OrderStore.registerOrders();
+  }
+  expect(arePaid).toHaveBeenCalled();
+  expect(OrderStore.loadedUserOrdersList).toHaveLength(2);
+  expect(cancel).not.toHaveBeenCalled();
 });
 
 test('keeps changes that the user makes to the cart during the request', async () => {
