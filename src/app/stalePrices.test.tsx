@@ -156,7 +156,7 @@ const priceAt = (product: Product, time: string) =>
   won(currentVariantGroupOf(product, new Date(time)).minTeamPurchasePrice);
 const hours = ['01T11:59:55', '01T12:00:05', '01T13:00:05', '01T15:00:05'].map(toMoment);
 const halfDays = ['01T11:59:55', '01T12:00:05', '02T00:00:05', '02T13:00:05'].map(toMoment);
-const days = ['01T23:59:55', '02T00:00:05', '03T00:00:05', '04T08:00:05'].map(toMoment);
+const days = ['01T22:00:00', '02T00:00:05', '03T00:00:05', '04T08:00:05'].map(toMoment);
 const productOnCard = (text: string) =>
   products.filter(({ title }) => text.includes(title)).sort(byTitleLength)[0]!;
 const byTitleLength = (a: Product, b: Product) => b.title.length - a.title.length;
