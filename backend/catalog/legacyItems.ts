@@ -3,7 +3,7 @@ import { getAvailableDealProducts, getListedDeals, runningDealForUser } from '..
 import type { Product } from '../seeds/Product';
 import { stableId } from '../seeds/stableId';
 import { type ApiRequest, type Feature, requireArray } from '../server/Feature';
-import { getDealItems, optionsInfoOf, toPricedItem } from './itemRecords';
+import { getDealItems, optionsInfoOf, toLegacyItem, toPricedItem } from './itemRecords';
 
 const pageSize = 32;
 
@@ -16,8 +16,6 @@ export function legacyItemFeature(database: Database): Feature {
     matches
       .filter((product) => product !== undefined)
       .map((product) => toPricedItem(database, product, request));
-  const toAvailableItems = (matches: (Product | undefined)[], request: ApiRequest) =>
-    toItems(matches, request).filter(({ soldOut }) => !soldOut);
   const findDeals = (type: string) => getListedDeals(type, database.clock.now());
 
   /** If `itemIndices` is empty, returns one page of the list. */
@@ -63,24 +61,25 @@ export function legacyItemFeature(database: Database): Feature {
       'GET /backend/items/main-banner-ad-items': (request) => getDealPage('mainBanner', request),
       'GET /backend/items/:itemId(^[0-9a-f]{24}$)': getItem,
       'GET /backend/items/v2/:itemId': getItem,
-      'POST /backend/items/info-requests': (request) => ({
-        data: toAvailableItems(
-          requireArray(request.body.itemIds).map(database.products.findById),
-          request,
-        ),
+      // Contains the regular prices. The app adds the deals itself (`DealService`).
+      'POST /backend/items/info-requests': ({ body, origin }) => ({
+        data: requireArray<string>(body.itemIds).flatMap((itemId) => {
+          const product = database.products.findById(itemId);
+          return product && !product.soldOut ? toLegacyItem(product, origin) : [];
+        }),
       }),
       'POST /backend/items/info-requests/total': (request) => ({
         data: toItems(requireArray(request.body.itemIds).map(database.products.findById), request),
       }),
       'POST /backend/items/info-requests/item-indices': (request) => ({
         status: 200,
-        data: toAvailableItems(
+        data: toItems(
           // `itemIndices` contains numbers or objects such as `{ index: 5 }`.
           requireArray<unknown>(request.body.itemIndices).map((each) =>
             database.products.findByIndex(Number(Object(each).index ?? each)),
           ),
           request,
-        ),
+        ).filter(({ soldOut }) => !soldOut),
       }),
       'GET /backend/items/sold-out': ({ query, user }) => {
         const product = database.products.findById(query.itemId);

@@ -4,13 +4,20 @@ import { currentVariantGroupOf } from '../../backend/catalog/variantGroups';
 import { assignedDealOf } from '../../backend/deals/dealDefinitions';
 import type { Product } from '../../backend/seeds/Product';
 import { products } from '../../backend/seeds/productList';
+import { sellers } from '../../backend/seeds/sellerList';
 import { setDateOffset } from '../../backend/setDateOffset';
 import { testBackend } from '../../backend/startTestBackend';
 import { CatalogProductList } from '../catalog/CatalogProductList';
 import { useRemoveEndedDeals } from '../catalog/price/useRemoveEndedDeals';
+import { DailyCheckInCashBackDealScreenRouter } from '../checkin/DailyCheckInCashBackDealScreen';
 import { BestDealScreen } from '../deals/best/BestDealScreen';
 import { BestDealSeeMoreScreen } from '../deals/best/BestDealSeeMoreScreen';
+import { BrandDealScreenV1 } from '../deals/brand/BrandDealScreenV1';
 import { TimeDealDisplay } from '../deals/display/TimeDealDisplay';
+import { LivingExpensesDealScreen } from '../deals/lists/LivingExpensesDealScreen';
+import { LowestPriceDealScreen } from '../deals/lists/LowestPriceDealScreen';
+import { TenMinDealScreen } from '../deals/tenMinutes/TenMinDealScreen';
+import { GrovioCPMPurchaseScreen } from '../farm/lists/GrovioCPMPurchaseScreen';
 import { PriceSortDealScreen } from '../farm/lists/PriceSortDealScreen';
 import { ImminentGatherScreen } from '../home/imminent/ImminentGatherScreen';
 import { ReviewGatherScreen } from '../home/imminent/ReviewGatherScreen';
@@ -19,6 +26,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/screensInTest';
 import { pause } from '../platform/pause';
 import { ReviewExperienceTab } from '../reviews/programme/ReviewExperienceTab';
+import { SellerItemsScreen } from '../sellers/SellerItemsScreen';
 import { AuthStore } from '../stores/AuthStore';
 import { ItemStore } from '../stores/ItemStore';
 import { queryClient } from '../stores/queryClient';
@@ -141,14 +149,19 @@ const setTime = async (now: string) => {
   await backend.simulate('clock', { now });
   await readServerClock(true);
 };
+const toMoment = (time: string) => `2030-01-${time}+09:00`;
 const beforeEnd = '2030-01-01T11:59:55+09:00';
 const afterEnd = '2030-01-01T12:00:05+09:00';
 const priceAt = (product: Product, time: string) =>
   won(currentVariantGroupOf(product, new Date(time)).minTeamPurchasePrice);
+const hours = ['01T11:59:55', '01T12:00:05', '01T13:00:05', '01T15:00:05'].map(toMoment);
+const halfDays = ['01T11:59:55', '01T12:00:05', '02T00:00:05', '02T13:00:05'].map(toMoment);
+const days = ['01T22:00:00', '02T00:00:05', '03T00:00:05', '04T08:00:05'].map(toMoment);
 const productOnCard = (text: string) =>
   products.filter(({ title }) => text.includes(title)).sort(byTitleLength)[0]!;
 const byTitleLength = (a: Product, b: Product) => b.title.length - a.title.length;
 const rows = () => cards().map((text) => productOnCard(text).title);
+const sellerWithDeals = sellers.find(({ displayName }) => displayName === '루엘린')!;
 
 test.each<[string, ComponentType, object?]>([
   ['teams', ImminentGatherScreen],
@@ -156,9 +169,10 @@ test.each<[string, ComponentType, object?]>([
   ['products to review', ReviewExperienceTab],
   ['bestsellers', BestDealScreen],
   ['a ranking', BestDealSeeMoreScreen, { largeCategoryId: 2 }],
-  ['hourly deals', PriceSortDealScreen],
+  ['brand deals', BrandDealScreenV1],
+  ["a seller's deals", SellerItemsScreen, { sellerId: sellerWithDeals._id }],
 ])(
-  'at the full hour, the products of a list of %s change their prices, but not their places',
+  'at the full hour, a list of %s from REST keeps its products and their prices',
   async (_rows, List, params = {}) => {
     await setTime(beforeEnd);
     await signInForTest(backend);
@@ -170,13 +184,70 @@ test.each<[string, ComponentType, object?]>([
     await waitFor(() => expect(cards().length).toBeGreaterThan(0));
     await settle();
     const rowsBefore = rows();
-    const readPrices = () => cards().map((text) => text.match(/[\d,]+원/g));
-    const pricesBefore = readPrices();
+    const requestCount = await countRequests();
 
     await setTime(afterEnd);
-    await waitFor(() => expect(readPrices()).not.toEqual(pricesBefore));
+    await act(() => pause(1500));
+    expect(await countRequests()).toBe(requestCount);
     expect(rows()).toEqual(rowsBefore);
-    for (const card of cards()) expect(card).toContain(priceAt(productOnCard(card), afterEnd));
+    for (const card of cards()) expect(card).toContain(priceAt(productOnCard(card), beforeEnd));
+  },
+);
+
+interface LoadedCount {
+  loadedItemsNum?: string;
+  loadNum?: number;
+}
+
+test.each<[string, ComponentType, string, string[]]>([
+  ['deals up to a price', PriceSortDealScreen, '/items/deal-items-v3', hours],
+  [
+    'deals below the price of other shops',
+    LowestPriceDealScreen,
+    '/items/lowest-price-deal-items',
+    hours,
+  ],
+  ['cash-back deals', DailyCheckInCashBackDealScreenRouter, '/items/deal-items-v2', hours],
+  [
+    'viewed cash-back deals',
+    DailyCheckInCashBackDealScreenRouter,
+    '/items/visited-deal-items-v2',
+    hours,
+  ],
+  ['half-day deals', GrovioCPMPurchaseScreen, '/items/deals/half-day-deal', halfDays],
+  ['deals for living expenses', LivingExpensesDealScreen, '/items/deal-items-v3', days],
+  ['10-minute deals', TenMinDealScreen, '/items/deal-items-v3', days],
+  ['brand deals', BrandDealScreenV1, '/items/brand/new-brand-deal-items', days],
+])(
+  'a list of %s loads the next deals once, also if it is covered or in the background meanwhile',
+  async (_deals, List, path, [opened, next, covered, resumed]) => {
+    /** Counts the requests for the first page. */
+    const countLoads = async () =>
+      (await backend.callLocalApi(`requests?path=${path}`)).filter(
+        ({ query, body }: { query: LoadedCount; body?: LoadedCount }) =>
+          !Number(query.loadedItemsNum ?? body?.loadNum ?? 0),
+      ).length;
+    const waitForLoads = async (count: number) => {
+      await waitFor(async () => expect(await countLoads()).toBe(count));
+      await waitFor(() => expect(cards().length).toBeGreaterThan(0));
+      expect(screen.queryAllByText('마감되었어요')).toEqual([]);
+    };
+    await setTime(opened!);
+    await signInForTest(backend);
+    await openScreen({ List, Cover: null }, 'List', {
+      enteringComponent: 'Grovio_recommendedProductAd',
+    });
+    await waitForLoads(1);
+    await setTime(next!);
+    await waitForLoads(2);
+    await goTo('Cover');
+    await setTime(covered!);
+    await goTo('List');
+    await waitForLoads(3);
+    await resumeAt(resumed!);
+    await waitForLoads(4);
+    await act(() => pause(1200));
+    expect(await countLoads()).toBe(4);
   },
 );
 

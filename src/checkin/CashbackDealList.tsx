@@ -20,6 +20,7 @@ import { resize } from '../ui/pictures/resize';
 import { BasicHeader } from '../ui/screens/BasicHeader';
 import { Heading } from '../ui/text/Heading';
 import { TextAtom } from '../ui/text/TextAtom';
+import { useTimeDealTimeState } from '../ui/timers/useServerTime';
 import { CashbackDealItemComponent } from './CashbackDealItemComponent';
 import { type CashbackCategory, cashbackCategories } from './cashbackCategories';
 import { VisitedTimeDealItemList } from './VisitedTimeDealItemList';
@@ -38,7 +39,7 @@ const minVisitedDeals = 3;
 const noItems: LegacyItem[] = [];
 /** Returns `undefined` while loading, and an empty list if nothing could be loaded. */
 function useVisitedDeals() {
-  const queryKey = ['visitedCashbackDeals', UserStore.userId];
+  const queryKey = ['visitedCashbackDeals', UserStore.userId, useTimeDealTimeState()];
   useRefetchCacheWhenStale(queryKey);
   const { data, isError } = useQuery({
     queryKey,

@@ -7,12 +7,12 @@ import { useRestList } from '../ui/lists/useRestList';
 import { BasicHeader } from '../ui/screens/BasicHeader';
 import { ScreenLoading } from '../ui/screens/ScreenLoading';
 import { UnthrottledSuspense } from '../ui/screens/UnthrottledSuspense';
+import { useTimeDealTimeState } from '../ui/timers/useServerTime';
 import { CashbackDealList } from './CashbackDealList';
 import { type CashbackCategory, cashbackCategories } from './cashbackCategories';
 import { DailyCheckInCashBackDealScreenV2 } from './DailyCheckInCashBackDealScreenV2';
 
 const pageSize = 32;
-/** Much less than an hour, because the deals change every hour. */
 const staleMinutes = 10;
 
 /** The `itemIndexes` of each category. They are needed to request further pages. */
@@ -21,7 +21,7 @@ const orders: Record<number, readonly number[]> = {};
 function DailyCheckInCashBackDealScreenV1() {
   const [category, setCategory] = useState<CashbackCategory>(cashbackCategories[0]);
   const pages = useRestList({
-    queryKey: ['cashbackDeals', category.id],
+    queryKey: ['cashbackDeals', category.id, useTimeDealTimeState()],
     staleTime: staleMinutes * 60_000,
     load: createProductListPageLoader(async (start) => {
       const order = start ? (orders[category.id] ?? []) : [];

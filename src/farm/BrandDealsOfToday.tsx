@@ -12,6 +12,7 @@ import { ImageManager } from '../ui/pictures/ImageManager';
 import { SizedPicture } from '../ui/pictures/SizedPicture';
 import { GrayText } from '../ui/text/GrayText';
 import { Heading } from '../ui/text/Heading';
+import { useServerDay } from '../ui/timers/useServerTime';
 
 interface Props {
   enteringComponent: string;
@@ -27,7 +28,7 @@ export function BrandDealsOfToday({ enteringComponent, isFrom, moreText, onPress
   const navigation = useAppNavigation();
   const width = useZumivoWindowDimensions().width - margins;
   const deals = useQuery({
-    queryKey: ['brandDealsOfToday'],
+    queryKey: ['brandDealsOfToday', useServerDay()],
     queryFn: async () =>
       (await unwrap(BackendApis.getTimeDealItems('brandDeal', 0, false))).data ?? [],
   });

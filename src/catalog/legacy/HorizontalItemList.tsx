@@ -1,8 +1,7 @@
 import type { FlashListRef, ListRenderItemInfo } from '@shopify/flash-list';
-import { type ComponentProps, type ComponentType, type ReactNode, type Ref, useMemo } from 'react';
+import type { ComponentProps, ComponentType, ReactNode, Ref } from 'react';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { TypedHorizontalItemListV3 } from '../TypedHorizontalItemListV3';
-import { useCurrentPrices } from './useCurrentPrices';
 import { useItemListImpressions } from './useItemListImpressions';
 
 type ListItem = LegacyItem | undefined;
@@ -44,8 +43,6 @@ export function HorizontalItemList({
   flatListRef,
   ...listProps
 }: Props) {
-  const getCurrent = useCurrentPrices(data);
-  const items = useMemo(() => data.map(getCurrent), [data, getCurrent]);
   const viewabilityConfigCallbackPairs = useItemListImpressions<ListItem>({
     isFrom,
     isViewable,
@@ -56,7 +53,7 @@ export function HorizontalItemList({
   return (
     <TypedHorizontalItemListV3<ListItem>
       {...listProps}
-      data={items.length ? items : placeholders}
+      data={data.length ? data : placeholders}
       flashListRef={flatListRef}
       keyExtractor={(item, index) => `${item?._id}${index}`}
       onEndReached={data.length ? onEndReached : undefined}

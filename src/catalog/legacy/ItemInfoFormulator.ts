@@ -12,7 +12,6 @@ import {
   GREEN_LABEL_BADGE,
 } from '../cards/badges';
 import { discountRateOf } from '../price/discountRateOf';
-import { savingOf } from '../price/savingOf';
 import { legacyCouponPrice } from './legacyCouponPrice';
 
 /** If a product is in several deals, the first of these fields wins. */
@@ -52,37 +51,6 @@ function dealPrice(item: LegacyItem): number {
   return deal
     ? Math.trunc(Number(deal.dealTeamPurchasePrice))
     : item.minDealTeamPurchasePrice || (item.teamPurchasePrice ?? 0);
-}
-
-const dealTypeFields = [
-  ...dealFields,
-  'timeDealItemInfo',
-  'attachedDealType',
-  'dealType',
-  'pseudoDealType',
-];
-
-/**
- * Returns `item` with the price and the badge of `current`, a newer record of the same product. Returns `item` itself if
- * the price hasn't changed.
- */
-export function withCurrentPrice<Item extends Partial<LegacyItem>>(
-  item: Item,
-  current: LegacyItem,
-): Item {
-  const price = dealPrice(current);
-  if (dealPrice(item as unknown as LegacyItem) === price) return item;
-  const { minDealTeamPurchasePrice, teamPurchasePrice } = item;
-  return {
-    ...item,
-    ...Object.fromEntries(dealTypeFields.map((field) => [field, current[field]])),
-    discountRate: current.discountRate,
-    dealOptionsInfo: undefined,
-    // The lists of a deal also contain the regular price.
-    ...(minDealTeamPurchasePrice
-      ? { minDealTeamPurchasePrice: price, minDiscountAmount: savingOf(price, teamPurchasePrice) }
-      : { teamPurchasePrice: price }),
-  };
 }
 
 const tag = (

@@ -5,7 +5,6 @@ import type { LegacyItem } from '../../net/records/LegacyItem';
 import type { BaseRecyclingListProps } from '../../ui/lists/BaseRecyclingList';
 import { EmptyItemComponent } from '../../ui/lists/EmptyItemComponent';
 import { ListWithScrollToTop } from '../ListWithScrollToTop';
-import { useCurrentPrices } from './useCurrentPrices';
 import { useItemListImpressions } from './useItemListImpressions';
 
 interface Row {
@@ -26,8 +25,6 @@ interface Props
   flatListRef?: Ref<FlashListRef<Row> | null>;
   /** Adds price, badges and so on to impression records. */
   isLoggingMetaData?: boolean;
-  /** For prices that apply only in this list. They don't change at the full hour. */
-  hasOwnPrices?: boolean;
 }
 
 const placeholders = [undefined, undefined, undefined, undefined];
@@ -47,15 +44,10 @@ export function VerticalItemList({
   ),
   flatListRef,
   isLoggingMetaData,
-  hasOwnPrices = false,
   onEndReached,
   ...listProps
 }: Props) {
-  const getCurrent = useCurrentPrices(hasOwnPrices ? undefined : data);
-  const items: readonly (LegacyItem | undefined)[] = useMemo(
-    () => data?.map(getCurrent) ?? placeholders,
-    [data, getCurrent],
-  );
+  const items: readonly (LegacyItem | undefined)[] = data ?? placeholders;
   const rows = useMemo(
     () =>
       Array.from(

@@ -2,7 +2,6 @@ import { useQueries } from '@tanstack/react-query';
 import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useCurrentPrices } from '../../catalog/legacy/useCurrentPrices';
 import { useListImpressions } from '../../catalog/useListImpressions';
 import { CategoriesFallback } from '../../categories/CategoriesFallback';
 import { BasicHeaderWithShareButton } from '../../links/BasicHeaderWithShareButton';
@@ -68,7 +67,6 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
     () => createBestDealRows(categoryTree, products),
     [categoryTree, ...products],
   );
-  const getCurrent = useCurrentPrices(rows.flatMap((row) => ('items' in row ? row.items : [])));
   const viewabilityConfigCallbackPairs = useListImpressions<BestDealRow>({
     isFrom,
     isViewable: true,
@@ -129,7 +127,7 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
                   <BestDealCell
                     index={row.rowIndex * 3 + column}
                     isFrom={isFrom}
-                    item={getCurrent(item)}
+                    item={item}
                     key={item._id}
                   />
                 ))}

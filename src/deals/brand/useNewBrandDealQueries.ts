@@ -8,6 +8,7 @@ import { unwrap } from '../../net/unwrap';
 import { queryKeys } from '../../stores/queryKeys';
 import type { PagedList } from '../../ui/lists/PagedList';
 import { useRestList } from '../../ui/lists/useRestList';
+import { useServerDay } from '../../ui/timers/useServerTime';
 
 interface ItemOptions {
   dealTypes?: readonly string[];
@@ -30,7 +31,7 @@ export function useGetNewBrandDealItems({
   ...options
 }: ItemOptions & { loadNum: number; itemId?: string; enabledBrandDealItems: boolean }) {
   return useRestList({
-    queryKey: queryKeys.newBrandDealItems({ loadNum, itemId, ...options }),
+    queryKey: [...queryKeys.newBrandDealItems({ loadNum, itemId, ...options }), useServerDay()],
     enabled: enabledBrandDealItems,
     load: createProductListPageLoader((next) =>
       unwrap(BackendApis.getNewBrandDealItems({ itemId, loadNum: next, ...options })),

@@ -162,7 +162,6 @@ const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
         <PagedItemList
           EmptyComponent={(index) => <RollingPriceCardSkeleton key={index} />}
           emptyText="지금은 첫구매 할인 상품이 없어요."
-          hasOwnPrices
           isFrom={isFrom}
           mainDataRenderFunction={(item) => (
             <FirstConversionItemComponent

@@ -32,7 +32,6 @@ export function DailyCheckInPointDeal() {
       <BasicHeader border title="포인트 10배 찬스" />
       <PagedItemList
         emptyText="지금은 포인트로 살 수 있는 상품이 없어요."
-        hasOwnPrices
         isFrom="CheckInDeal"
         ListHeaderComponent={<Banner />}
         mainDataRenderFunction={(item, isFrom, index) => (

@@ -19,6 +19,9 @@ import { useServerTime } from '../../ui/timers/useServerTime';
 import { RollingPriceCard } from '../RollingPriceCard';
 import { getPriceWithNewMemberCoupon } from './getPriceWithNewMemberCoupon';
 
+/** At midnight, the list loads the next deals within this time. Until then, it must not cover every product. */
+const coverDelayMs = 10_000;
+
 interface Props {
   item: LegacyItem;
   enteringComponent: string;
@@ -32,7 +35,9 @@ export const LivingExpensesDealItemComponent = observer(function LivingExpensesD
 }: Props) {
   const navigation = useAppNavigation();
   const { displayEndDate, isEnded, shippingInfo } = item;
-  const hasEnded = useServerTime((now) => isEnded || toEpochMs(displayEndDate) < now);
+  const hasEnded = useServerTime(
+    (now) => isEnded || toEpochMs(displayEndDate) + coverDelayMs < now,
+  );
   const { price, name } = getPriceWithNewMemberCoupon(item, {
     coupons: UserStore.couponsInfo,
     isGuest: UserStore.isGuest,

@@ -11,6 +11,7 @@ import { useRestList } from '../../ui/lists/useRestList';
 import { NoticeAlertModal } from '../../ui/modals/NoticeAlertModal';
 import { pictureUrls } from '../../ui/pictures/pictureUrls';
 import { BasicHeader } from '../../ui/screens/BasicHeader';
+import { useServerDay } from '../../ui/timers/useServerTime';
 import { RollingPriceCardSkeleton } from '../RollingPriceCard';
 import { sortByDealPrice } from '../sortByDealPrice';
 import { EventPicture } from './EventPicture';
@@ -25,7 +26,7 @@ export function LivingExpensesDealScreen() {
     'LivingExpensesDealScreen',
   );
   const pages = useRestList({
-    queryKey: ['livingExpensesDeal'],
+    queryKey: ['livingExpensesDeal', useServerDay()],
     load: createProductListPageLoader(async () => {
       const response = await unwrap(BackendApis.getDealItemsV3('LivingExpensesDeal', 0));
       return { ...response, data: sortByDealPrice(response.data), nextPage: null };
@@ -50,7 +51,6 @@ export function LivingExpensesDealScreen() {
     <View style={styles.screen}>
       <PagedItemList
         EmptyComponent={(index) => <RollingPriceCardSkeleton key={index} />}
-        hasOwnPrices
         isFrom={isFrom}
         ListHeaderComponent={
           <EventPicture

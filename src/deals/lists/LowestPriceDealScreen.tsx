@@ -13,6 +13,7 @@ import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensi
 import { useRestList } from '../../ui/lists/useRestList';
 import { ImageManager } from '../../ui/pictures/ImageManager';
 import { BasicHeader } from '../../ui/screens/BasicHeader';
+import { useTimeDealTimeState } from '../../ui/timers/useServerTime';
 import { LowestPriceDealItemComponent } from './LowestPriceDealItemComponent';
 
 const pageSize = 32;
@@ -26,8 +27,9 @@ export function LowestPriceDealScreen() {
   // Indexes of all products in the list. Each request for another page contains them.
   const order = useRef(itemIndex);
   const pages = useRestList({
-    queryKey: ['lowestPriceDeal', useRoute().key],
+    queryKey: ['lowestPriceDeal', useRoute().key, useTimeDealTimeState()],
     load: createProductListPageLoader(async (start) => {
+      if (!start) order.current = itemIndex;
       const response = await unwrap(
         BackendApis.getLowestPriceDealItems(loadedItemsNum + start, order.current),
       );

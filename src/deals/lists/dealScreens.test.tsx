@@ -30,7 +30,12 @@ test('sorts the living-expenses deals by price', async () => {
     minDealTeamPurchasePrice,
     displayEndDate: hoursFromNow(hours),
   });
-  const data = [item('비싼', 9000, 2), item('지난', 5000, -1), item('싼', 7000, 2)];
+  const data = [
+    item('비싼', 9000, 2),
+    item('지난', 5000, -1),
+    item('방금 끝난', 8000, 0),
+    item('싼', 7000, 2),
+  ];
   jest.spyOn(BackendApis, 'getDealItemsV3').mockImplementation(async (type) => ({
     status: 200,
     data: type === 'LivingExpensesDeal' ? data : [],
@@ -40,6 +45,7 @@ test('sorts the living-expenses deals by price', async () => {
   expect(screen.getAllByText(/상품$/).map(({ props }) => props.children)).toEqual([
     '지난 상품',
     '싼 상품',
+    '방금 끝난 상품',
     '비싼 상품',
   ]);
   expect(screen.getAllByText('마감되었어요')).toHaveLength(1);

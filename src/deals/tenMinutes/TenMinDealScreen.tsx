@@ -18,7 +18,7 @@ import { useRestList } from '../../ui/lists/useRestList';
 import { pictureUrls } from '../../ui/pictures/pictureUrls';
 import { resize } from '../../ui/pictures/resize';
 import { BasicHeader } from '../../ui/screens/BasicHeader';
-import { useServerTime } from '../../ui/timers/useServerTime';
+import { useServerDay, useServerTime } from '../../ui/timers/useServerTime';
 import { Banner } from './Banner';
 import { GrovioAttendanceModal } from './GrovioAttendanceModal';
 import { RenderBrowsingTopBar } from './RenderBrowsingTopBar';
@@ -34,7 +34,7 @@ const pageSize = 32;
 
 const useTenMinDealItems = () =>
   useRestList({
-    queryKey: ['tenMinDealItems'],
+    queryKey: ['tenMinDealItems', useServerDay()],
     load: createProductListPageLoader(async (start) => {
       const response = await unwrap(BackendApis.getDealItemsV3('tenMinDeal', start));
       return { ...response, nextPage: response.data?.length ? start + pageSize : null };
@@ -84,7 +84,6 @@ export function TenMinDealScreen() {
       {!isQuest && <TenMinDealTimer times={times} />}
       <PagedItemList
         emptyText={showItem ? '오늘 준비된 상품이 없어요.' : ''}
-        hasOwnPrices
         isFrom={isFrom}
         ListHeaderComponent={
           <>

@@ -8,6 +8,7 @@ import { unwrap } from '../../net/unwrap';
 import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensions';
 import { useRestList } from '../../ui/lists/useRestList';
 import { ImageManager } from '../../ui/pictures/ImageManager';
+import { useServerDay } from '../../ui/timers/useServerTime';
 import { BrandDealsOfToday } from '../BrandDealsOfToday';
 import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
@@ -26,7 +27,7 @@ export function AllBrandDealScreen() {
   const isFromGame = enteringComponent === 'Grovio_allBrandDealPurchase';
   const { width } = useZumivoWindowDimensions();
   const pages = useRestList({
-    queryKey: ['brandDealItems'],
+    queryKey: ['brandDealItems', useServerDay()],
     load: createProductListPageLoader(async (start) => {
       const response = await unwrap(BackendApis.getBrandDealItems(start));
       return { ...response, nextPage: response.data?.length ? start + pageSize : null };

@@ -14,6 +14,7 @@ import { useZumivoWindowDimensions } from '../../ui/hooks/useZumivoWindowDimensi
 import { useRestList } from '../../ui/lists/useRestList';
 import { ImageManager } from '../../ui/pictures/ImageManager';
 import { BasicHeader } from '../../ui/screens/BasicHeader';
+import { useTimeDealTimeState } from '../../ui/timers/useServerTime';
 import { PriceSortDealItem } from './PriceSortDealItem';
 
 const maxPrices = [5900, 7900, 9900];
@@ -24,20 +25,21 @@ export function PriceSortDealScreen() {
   const { enteringComponent = '' } = useRouteParams('PriceSortDealScreen');
   const { width } = useZumivoWindowDimensions();
   const [maxPrice, setMaxPrice] = useState(maxPrices[0]!);
-  /** Indices of the products that haven't loaded yet, for each price that the user can select. */
-  const remainingIndices = useRef<Record<number, readonly (number | string)[]>>({});
+  const listKey = `${maxPrice} ${useTimeDealTimeState()}`;
+  /** Indices of the products that haven't loaded yet, for each `listKey`. */
+  const remainingIndices = useRef<Record<string, readonly (number | string)[]>>({});
   usePreventGrovioAbusing(entryPointOf(enteringComponent).isGuarded);
   const pages = useRestList({
-    queryKey: ['priceSortDeal', maxPrice],
+    queryKey: ['priceSortDeal', listKey],
     load: createProductListPageLoader(async (start) => {
-      const remaining = remainingIndices.current[maxPrice] ?? [];
+      const remaining = remainingIndices.current[listKey] ?? [];
       const next = start ? remaining.slice(0, pageSize) : [];
       const response = await unwrap(
         BackendApis.getDealItemsV3('timeDeal', start, 'mainTimeDeal', next, {
           priceUpperLimit: maxPrice,
         }),
       );
-      remainingIndices.current[maxPrice] = response.itemIndices?.length
+      remainingIndices.current[listKey] = response.itemIndices?.length
         ? response.itemIndices
         : remaining.slice(next.length);
       const count = response.data?.length ?? 0;
@@ -67,7 +69,7 @@ export function PriceSortDealScreen() {
         emptyText="지금은 이 가격의 특가가 없어요."
         isFrom={`PriceSortDealScreen(${enteringComponent})`}
         ItemSeparatorComponent={Gap}
-        key={maxPrice}
+        key={listKey}
         ListHeaderComponent={
           <ImageManager
             source="PriceSortDealMainImage"

@@ -7,6 +7,7 @@ import { useIs1212DealV2 } from '../../stores/experiments/useVariloGateway';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { useRestList } from '../../ui/lists/useRestList';
+import { useTimeDealTimeState } from '../../ui/timers/useServerTime';
 import {
   fetchHalfDayDealItemsWithGraphQL,
   fetchHalfDayDealItemsWithREST,
@@ -74,8 +75,9 @@ async function loadRecommended(enteringComponent: string, adType: string, start:
 export function useAdvertisedItems(enteringComponent: string, ads: readonly AdItem[]) {
   const adType = getEnteringComponentAdTypeConfig(enteringComponent);
   const isNewDeal = useIs1212DealV2();
+  const isMorning = useTimeDealTimeState() < 12;
   return useRestList({
-    queryKey: ['advertisedItems', useRoute().key],
+    queryKey: ['advertisedItems', useRoute().key, enteringComponent === halfDayEntry && isMorning],
     load: createProductListPageLoader(async (start) => {
       if (enteringComponent === halfDayEntry) {
         const load = isNewDeal ? fetchHalfDayDealItemsWithGraphQL : fetchHalfDayDealItemsWithREST;

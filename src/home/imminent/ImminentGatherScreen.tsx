@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
-import { useCurrentPrices } from '../../catalog/legacy/useCurrentPrices';
 import { tabScrollRefs } from '../../navigation/tabScrollRefs';
 import { UserStore } from '../../stores/UserStore';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -46,7 +45,6 @@ export const ImminentGatherScreen = observer(function ImminentGatherScreen({
       return feeds && { items: [], next: feeds.length };
     },
   });
-  const getCurrent = useCurrentPrices(list.items?.map(({ itemInfo }) => itemInfo));
   const [refreshing, setRefreshing] = useState(false);
   const onRefresh = async () => {
     setRefreshing(true);
@@ -66,12 +64,7 @@ export const ImminentGatherScreen = observer(function ImminentGatherScreen({
         onRefresh={onRefresh}
         placeholder={[0, 1, 2, 3].map((index) => <ImminentSkeleton key={index} />)}
         refreshing={refreshing}
-        renderEntry={(team) => (
-          <ImminentComponent
-            isFrom={isFrom}
-            item={{ ...team, itemInfo: getCurrent(team.itemInfo) }}
-          />
-        )}
+        renderEntry={(team) => <ImminentComponent isFrom={isFrom} item={team} />}
       />
     </View>
   );

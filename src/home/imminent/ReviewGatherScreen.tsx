@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
-import { useCurrentPrices } from '../../catalog/legacy/useCurrentPrices';
 import type { GeneralFeed } from '../../net/records/Feed';
 import { UserStore } from '../../stores/UserStore';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -38,7 +37,6 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen({
       return feeds && { items: [], next: feeds.length };
     },
   });
-  const getCurrent = useCurrentPrices(list.items?.map(({ itemInfo }) => itemInfo));
   return (
     <View style={styles.screen}>
       {!isTab && <BasicHeader title="구매후기" />}
@@ -47,12 +45,7 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen({
         isFrom={isFrom}
         list={list}
         placeholder={[0, 1, 2, 3].map((index) => <ImminentSkeleton key={index} />)}
-        renderEntry={(review) => (
-          <DiscoverAllReviewComponent
-            isFrom={isFrom}
-            item={{ ...review, itemInfo: getCurrent(review.itemInfo) }}
-          />
-        )}
+        renderEntry={(review) => <DiscoverAllReviewComponent isFrom={isFrom} item={review} />}
       />
     </View>
   );

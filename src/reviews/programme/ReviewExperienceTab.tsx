@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useCurrentPrices } from '../../catalog/legacy/useCurrentPrices';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { RemotePicture } from '../../platform/RemotePicture';
@@ -86,7 +85,6 @@ const Products = observer(function Products() {
       return { items: [], next: hasGrown ? 1 : undefined };
     },
   });
-  const getCurrent = useCurrentPrices(list.items);
   return (
     <>
       <BaseRecyclingList
@@ -114,9 +112,7 @@ const Products = observer(function Products() {
         }
         onEndReached={list.loadMore}
         onEndReachedThreshold={1.5}
-        renderItem={({ item }) => (
-          <ReviewExperienceItemComponent isFrom={isFrom} item={getCurrent(item)} />
-        )}
+        renderItem={({ item }) => <ReviewExperienceItemComponent isFrom={isFrom} item={item} />}
       />
       <ReviewExperienceExplainModal modalVisible={isGuideShown} setModalVisible={setIsGuideShown} />
     </>
