@@ -55,7 +55,8 @@ export function orderListFeature(database: Database): Feature {
         const data = getOrderRecords(request, paidStatuses).filter(
           ({ createdAt }) => createdAt >= start,
         );
-        return { status: 200, data };
+        // The real service doesn't promise the status.
+        return { status: 200, data: data.map(({ status, ...order }) => order) };
       },
       'GET /backend/users/arrived-orders': (request) => {
         const start = Number(request.query.loadedOrdersNum);

@@ -107,7 +107,8 @@ export function LoginPhoneAndAuthScreen() {
     if (!isOpen.current) return;
     const errorMessage = response && verificationErrorMessages[response.status];
     if (errorMessage) return showVerificationError(errorMessage);
-    if (response?.status !== 200) return showSignInFailure();
+    // A service that returns a token without a birth date hasn't checked the code either.
+    if (response?.status !== 200 || response.data?.token) return showSignInFailure();
     return AuthStore.isExistingUser ? promptForBirthday() : openSignUpForm();
   };
 

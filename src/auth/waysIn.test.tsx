@@ -272,6 +272,22 @@ test('a code is valid only for its number, and must be entered within three minu
   expect((await fetchSignedInUser()).name).toBe(member.name);
 });
 
+test('refuses a code if the response already contains a session token', async () => {
+  await startByPhone();
+  const session = AuthStore.token;
+  await typeNumber(member.phoneNumber);
+  const { token } = (await backend.simulate('user', member)) as { token: string };
+  await addRule({ path: '/users/login', body: { status: 200, data: { token } }, times: 1 });
+  await typeCode('0000');
+  await confirm('로그인에 실패했어요.');
+  await expectSameGuest(session);
+  await typeCode(await codeFor(member.phoneNumber));
+  await confirm('본인확인을 위해 생년월일을 입력해주세요.');
+  await type('생년월일 확인', member.birthday);
+  await waitForScreen(home);
+  expect((await fetchSignedInUser()).name).toBe(member.name);
+});
+
 test('requires a new code after five wrong ones', async () => {
   backend.allowErrors('/users/login');
   await startByPhone();

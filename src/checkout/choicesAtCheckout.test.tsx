@@ -105,7 +105,7 @@ const createCoupon = (
 ): UserCoupon => ({
   _id,
   condition,
-  couponInfo: { discountType, value },
+  couponInfo: { couponTitle: _id, discountType, value },
   expiresAt: new Date(Date.now() + 60_000),
 });
 const fillCart = (quantity: number) =>
@@ -131,27 +131,36 @@ test('selects the best coupon of a new member, who gets them one after another',
   }
 });
 
-test.each([
-  ['replaces the preselected coupon if it saves more', 2, false, 'theme'],
-  ["isn't selected if it saves less", 4, false, 'general'],
-  ["isn't selected after the user has removed the coupon", 2, true, undefined],
-])('a coupon that applies late %s', async (_label, quantity, isRemoved, expected) => {
+const general = createCoupon('general', 'percentage', 0.1);
+test.each<[string, number, UserCoupon | undefined, string[], string | undefined]>([
+  ['replaces the preselected coupon if it saves more', 2, general, [], 'theme'],
+  ["isn't selected if it saves less", 4, general, [], 'general'],
+  ["isn't selected after the user has removed the coupon", 2, general, ['선택 안함'], undefined],
+  ["isn't selected after the user has chosen none", 2, undefined, ['선택 안함'], undefined],
+  [
+    "doesn't replace the preselected coupon after the user has chosen it",
+    2,
+    general,
+    ['general'],
+    'general',
+  ],
+])('a coupon that applies late %s', async (_label, quantity, preselected, choices, expected) => {
   const theme = { type: 'ThemeDeal', themeDealLargeCategory: 'fruit' } as const;
-  const data = [
-    createCoupon('general', 'percentage', 0.1),
-    createCoupon('theme', 'amount', 3000, theme),
-  ];
-  const respondWith = (path: string, records: object[]) =>
-    backend.callLocalApi('rules', { path, body: { status: 200, data: records } });
-  await respondWith('/users/coupons', data);
+  const respondWith = (path: string, data: object) =>
+    backend.callLocalApi('rules', { path, body: { status: 200, data } });
+  const lateCoupon = createCoupon('theme', 'amount', 3000, theme);
+  await respondWith('/users/coupons', preselected ? [preselected, lateCoupon] : [lateCoupon]);
+  await respondWith('/orders/coupon-info', {});
   await respondWith('/items/ongoing-theme-deal-infos', []);
   await signInForTest(backend);
   fillCart(quantity);
   await openScreen({ Checkout });
-  await waitFor(() => expect(OrderStore.selectedCouponInfo._id).toBe('general'));
-  if (isRemoved) {
-    await press('쿠폰 수정하기');
-    await press('선택 안함');
+  await waitFor(() => expect(OrderStore.selectedCouponInfo._id).toBe(preselected?._id));
+  const preselection = OrderStore.selectedCouponInfo;
+  for (const choice of choices) {
+    await press(/^쿠폰 (선택|수정)하기$/);
+    await press(choice);
+    await waitFor(() => expect(OrderStore.selectedCouponInfo).not.toBe(preselection));
   }
   await act(async () =>
     ItemStore.setThemeDealInfos([

@@ -16,41 +16,28 @@ const needsThemes = () =>
   !ItemStore.themeDealInfos.length &&
   UserStore.couponsInfo.some(({ condition }) => condition?.type === 'ThemeDeal');
 
-/** Links can open several checkouts above each other. */
-let newestCheckout: object;
-
-/** Selects the cart's best coupon, unless the user has already selected or removed one. */
+/** Selects the cart's best coupon, until the user chooses a coupon or none. */
 export function usePreselectedCoupon() {
   useEffect(() => {
     OrderStore.setSelectedCouponInfo({});
     let preselection = OrderStore.selectedCouponInfo;
-    const checkout = {};
-    newestCheckout = checkout;
-    // Compares ids, because a change of the quantity replaces the object.
-    const hasUserChosen = () => {
-      const { _id, orderId } = OrderStore.selectedCouponInfo;
-      return _id !== preselection._id || orderId !== preselection.orderId;
-    };
+    // Each choice sets a new record, even the same coupon or none. A newer checkout above this one does so, too.
+    const hasUserChosen = () => OrderStore.selectedCouponInfo !== preselection;
 
     UserStore.loadUserCoupons();
     const displayedCoupon = findBestCartCoupon();
-    const getInvalidReason = () => displayedCoupon && getCouponInvalidReason(displayedCoupon);
     const cancelWaits = [
-      when(
-        () =>
-          canPreselect() && Boolean(hasUserChosen() || findBestCartCoupon() || getInvalidReason()),
-        () => {
-          const invalidReason = !hasUserChosen() && getInvalidReason();
-          if (invalidReason) alert('', invalidReason);
-        },
-      ),
+      when(canPreselect, () => {
+        const invalidReason =
+          !hasUserChosen() && displayedCoupon && getCouponInvalidReason(displayedCoupon);
+        if (invalidReason) alert('', invalidReason);
+      }),
       when(needsThemes, () => void ItemStore.loadThemeDealInfos()),
       // A better coupon may follow: new members get several, and a theme's coupon applies once the themes have loaded.
       reaction(
         () => canPreselect() && findBestCartCoupon(),
         (best) => {
-          // An older checkout would select the coupon that the user has just removed in the newest one.
-          if (!best || hasUserChosen() || newestCheckout !== checkout) return;
+          if (!best || hasUserChosen()) return;
           // For all pieces, the selected coupon may save more than the one that is best for a single piece.
           const { finalDiscountAmount = 0 } = OrderStore.selectedCouponInfo;
           const cartItem = OrderStore.currentUserOrdersList[best.orderIndex]!;

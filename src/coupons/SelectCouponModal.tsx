@@ -95,9 +95,12 @@ const CouponList = observer(function CouponList({
       setPendingCoupon('');
       return alert('', invalidReason);
     }
-    const { _id, orderId } = OrderStore.selectedCouponInfo;
-    if (_id !== coupon._id || orderId !== order._id)
-      OrderStore.setSelectedCouponInfo({ ...coupon, orderId: order._id, orderIndex: index });
+    OrderStore.setSelectedCouponInfo({
+      ...coupon,
+      orderId: order._id,
+      orderIndex: index,
+      finalDiscountAmount: OrderStore.couponDiscountOf(order, coupon),
+    });
     if (closesAfterwards.current) close();
     setPendingCoupon('');
   };

@@ -124,14 +124,15 @@ export function checkCoupon(
 }
 
 /**
- * Returns whether checkout may select the coupon by itself. If this version doesn't know the coupon's condition, the
- * backend may refuse the coupon, so only the user can select it.
+ * Returns whether checkout may select the coupon by itself. Only the user can select coupons for two or more pieces, and
+ * coupons whose condition this version doesn't know, because the backend may refuse these.
  */
 export const canPreselectCoupon = (
   order: Order,
   coupon: UserCoupon,
   themeDealInfos: readonly ThemeDeal[],
 ): boolean =>
+  coupon.condition?.subType !== CouponType.MultiPurchaseCoupon &&
   conditionRuleOf(coupon) !== unknownConditionRule &&
   !checkCoupon(order, coupon, themeDealInfos).disabled;
 

@@ -72,6 +72,11 @@ const otherCoupons = [
   coupon('of the seller', 'amount', 1000, { type: 'bySeller', sellerId: 'seller of apple' }),
   coupon('of the product', 'percentage', 0.05, appleCondition),
   coupon('for two', 'amount', 90_000, { ...appleCondition, subType: 'multiPurchase' }),
+  coupon('for two of the seller', 'amount', 90_000, {
+    type: 'bySeller',
+    sellerId: 'seller of apple',
+    subType: 'multiPurchase',
+  }),
   coupon('of another seller', 'amount', 90_000, { ...appleCondition, sellerId: 'seller of pears' }),
   coupon('for a time deal', 'amount', 90_000, { type: 'TimeDeal' }),
 ];

@@ -110,8 +110,10 @@ export const loadAllOrders = createRetryingLoader(
 export async function refetchUserOrdersList(isUserRequested = false): Promise<boolean> {
   const inFlightLoad = getRequestInFlight(loadAllOrders);
   if (inFlightLoad) return inFlightLoad;
-  // Loads only recent orders, because older orders seldom change and the full list can be megabytes.
-  if (!isUserRequested && hasLoaded(loadAllOrders) && areAllOrdersLoaded())
+  // Loads only recent orders, because older orders seldom change and the full list can be megabytes. If the recent orders
+  // come without a status, only the full list has it.
+  const hasStatuses = orderState.userOrderData.every(({ status }) => status);
+  if (!isUserRequested && hasStatuses && hasLoaded(loadAllOrders) && areAllOrdersLoaded())
     return refetchLastMonth();
   loadUserOrderData();
   return loadDeduplicated(loadAllOrders);

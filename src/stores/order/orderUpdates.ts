@@ -101,7 +101,7 @@ async function findOrder(
     const recent = await unwrap(BackendApis.getUserOrderData({ days }));
     if (!recent) return undefined;
     const order = recent.find(isRequestedOrder);
-    if (order) return [known ? mergeOrder(known, order) : order];
+    if (order?.status) return [known ? mergeOrder(known, order) : order];
   }
   const orders = await unwrap(BackendApis.getUserOrders(true));
   return orders && [orders.find(isRequestedOrder)];

@@ -187,6 +187,15 @@ test("doesn't spend a coupon that gives no discount", async () => {
   expect(UserStore.couponsInfo).toHaveLength(2);
 });
 
+test('a later change of the cart leaves the discount in a started payment unchanged', () => {
+  const discounted = { ...coupon('chosen'), finalDiscountAmount: 1000 };
+  OrderStore.setSelectedCouponInfo({ ...discounted, orderId: 'second', orderIndex: 1 });
+  const [, order] = OrderStore.getOrdersToPay();
+  OrderStore.setItemTotalPriceByIndex(0, 1);
+  expect(OrderStore.selectedCouponInfo.finalDiscountAmount).toBe(0);
+  expect(order!.selectedCouponInfo!.finalDiscountAmount).toBe(1000);
+});
+
 test.each([
   ['a declined card', { status: 200, data: { data: { ResultCode: '8323' } } }, undefined],
   ['a response with status 400', { ...success(paid('first')), status: 400 }, { status: 404 }],

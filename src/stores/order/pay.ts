@@ -28,7 +28,8 @@ import { selectedCouponOf } from './prices';
 /** Ignores a coupon that gives no discount, so that the coupon isn't spent. */
 function getUsedCoupon(cartItem: Order) {
   const coupon = selectedCouponOf(cartItem);
-  return coupon && coupon.finalDiscountAmount !== 0 ? coupon : {};
+  // A copy, because the discount in the store still changes with the cart.
+  return coupon && coupon.finalDiscountAmount !== 0 ? { ...coupon } : {};
 }
 
 export const getOrdersToPay = (): Order[] =>

@@ -91,8 +91,8 @@ export const setItemTotalPriceByIndex = action((totalPrice: number, index: numbe
         itemShippingFeeByIndex(index),
       )
     : 0;
-  if (coupon && coupon.finalDiscountAmount !== finalDiscountAmount)
-    orderState.setSelectedCouponInfo({ ...coupon, finalDiscountAmount });
+  // Changes the record in place, because a new record would count as the user's choice.
+  if (coupon) coupon.finalDiscountAmount = finalDiscountAmount;
   updateUserOrderByIndex(index, {
     totalPrice,
     taxFreeAmount: itemInfo.isTaxFree ? totalPrice : 0,
