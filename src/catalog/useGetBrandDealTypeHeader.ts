@@ -5,7 +5,6 @@ import { onlyRecords } from '../net/onlyRecords';
 import { queryKeys } from '../stores/queryKeys';
 import { UserStore } from '../stores/UserStore';
 import { useRefetchCacheWhenStale } from '../ui/loading/useRefetchCacheWhenStale';
-import { useServerDay } from '../ui/timers/useServerTime';
 
 interface Options {
   /** Brands with this `priorityScreen` come first. */
@@ -28,7 +27,7 @@ export const useGetBrandDealTypeHeader = ({
   isAllBrandDeal,
 }: Options = {}) => {
   const queryKey = queryKeys.brandDealTypeHeader(priorityScreen, isAllBrandDeal);
-  useRefetchCacheWhenStale(queryKey, useServerDay());
+  useRefetchCacheWhenStale(queryKey);
   return useQuery({
     queryKey,
     enabled,

@@ -39,8 +39,8 @@ const minVisitedDeals = 3;
 const noItems: LegacyItem[] = [];
 /** Returns `undefined` while loading, and an empty list if nothing could be loaded. */
 function useVisitedDeals() {
-  const queryKey = ['visitedCashbackDeals', UserStore.userId, useTimeDealTimeState()];
-  useRefetchCacheWhenStale(queryKey);
+  const queryKey = ['visitedCashbackDeals', UserStore.userId];
+  useRefetchCacheWhenStale(queryKey, useTimeDealTimeState());
   const { data, isError } = useQuery({
     queryKey,
     queryFn: async () =>

@@ -21,7 +21,8 @@ const orders: Record<number, readonly number[]> = {};
 function DailyCheckInCashBackDealScreenV1() {
   const [category, setCategory] = useState<CashbackCategory>(cashbackCategories[0]);
   const pages = useRestList({
-    queryKey: ['cashbackDeals', category.id, useTimeDealTimeState()],
+    queryKey: ['cashbackDeals', category.id],
+    refetchKey: useTimeDealTimeState(),
     staleTime: staleMinutes * 60_000,
     load: createProductListPageLoader(async (start) => {
       const order = start ? (orders[category.id] ?? []) : [];

@@ -28,7 +28,7 @@ export function BrandDealsOfToday({ enteringComponent, isFrom, moreText, onPress
   const navigation = useAppNavigation();
   const width = useZumivoWindowDimensions().width - margins;
   const deals = useQuery({
-    queryKey: ['brandDealsOfToday', useServerDay()],
+    queryKey: ['brandDealsOfToday'],
     queryFn: async () =>
       (await unwrap(BackendApis.getTimeDealItems('brandDeal', 0, false))).data ?? [],
   });
@@ -37,7 +37,7 @@ export function BrandDealsOfToday({ enteringComponent, isFrom, moreText, onPress
     queryFn: async () =>
       (await unwrap(BackendApis.getBrandDealBanners('horizontal'))).data?.[0]?.banner ?? null,
   });
-  useRefetchCacheWhenStale(['brandDealsOfToday']);
+  useRefetchCacheWhenStale(['brandDealsOfToday'], useServerDay());
   useRefetchCacheWhenStale(['brandDealBanner']);
   if (deals.isLoadingError || deals.data?.length === 0) return null;
   const openAll = () => navigation.navigate('BrandDealScreen', { enteringComponent });

@@ -31,7 +31,8 @@ export function useGetNewBrandDealItems({
   ...options
 }: ItemOptions & { loadNum: number; itemId?: string; enabledBrandDealItems: boolean }) {
   return useRestList({
-    queryKey: [...queryKeys.newBrandDealItems({ loadNum, itemId, ...options }), useServerDay()],
+    queryKey: queryKeys.newBrandDealItems({ loadNum, itemId, ...options }),
+    refetchKey: useServerDay(),
     enabled: enabledBrandDealItems,
     load: createProductListPageLoader((next) =>
       unwrap(BackendApis.getNewBrandDealItems({ itemId, loadNum: next, ...options })),

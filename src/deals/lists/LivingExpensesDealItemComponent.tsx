@@ -19,7 +19,7 @@ import { useServerTime } from '../../ui/timers/useServerTime';
 import { RollingPriceCard } from '../RollingPriceCard';
 import { getPriceWithNewMemberCoupon } from './getPriceWithNewMemberCoupon';
 
-/** At midnight, the list loads the next deals within this time. Until then, it must not cover every product. */
+/** Gives the list time to load the next deals. Otherwise, all products would be covered right after midnight. */
 const coverDelayMs = 10_000;
 
 interface Props {

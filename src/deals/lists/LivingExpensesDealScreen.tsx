@@ -26,7 +26,8 @@ export function LivingExpensesDealScreen() {
     'LivingExpensesDealScreen',
   );
   const pages = useRestList({
-    queryKey: ['livingExpensesDeal', useServerDay()],
+    queryKey: ['livingExpensesDeal'],
+    refetchKey: useServerDay(),
     load: createProductListPageLoader(async () => {
       const response = await unwrap(BackendApis.getDealItemsV3('LivingExpensesDeal', 0));
       return { ...response, data: sortByDealPrice(response.data), nextPage: null };

@@ -27,7 +27,8 @@ export function LowestPriceDealScreen() {
   // Indexes of all products in the list. Each request for another page contains them.
   const order = useRef(itemIndex);
   const pages = useRestList({
-    queryKey: ['lowestPriceDeal', useRoute().key, useTimeDealTimeState()],
+    queryKey: ['lowestPriceDeal', useRoute().key],
+    refetchKey: useTimeDealTimeState(),
     load: createProductListPageLoader(async (start) => {
       if (!start) order.current = itemIndex;
       const response = await unwrap(

@@ -34,7 +34,8 @@ const pageSize = 32;
 
 const useTenMinDealItems = () =>
   useRestList({
-    queryKey: ['tenMinDealItems', useServerDay()],
+    queryKey: ['tenMinDealItems'],
+    refetchKey: useServerDay(),
     load: createProductListPageLoader(async (start) => {
       const response = await unwrap(BackendApis.getDealItemsV3('tenMinDeal', start));
       return { ...response, nextPage: response.data?.length ? start + pageSize : null };

@@ -27,7 +27,8 @@ export function AllBrandDealScreen() {
   const isFromGame = enteringComponent === 'Grovio_allBrandDealPurchase';
   const { width } = useZumivoWindowDimensions();
   const pages = useRestList({
-    queryKey: ['brandDealItems', useServerDay()],
+    queryKey: ['brandDealItems'],
+    refetchKey: useServerDay(),
     load: createProductListPageLoader(async (start) => {
       const response = await unwrap(BackendApis.getBrandDealItems(start));
       return { ...response, nextPage: response.data?.length ? start + pageSize : null };

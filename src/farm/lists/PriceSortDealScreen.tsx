@@ -25,21 +25,21 @@ export function PriceSortDealScreen() {
   const { enteringComponent = '' } = useRouteParams('PriceSortDealScreen');
   const { width } = useZumivoWindowDimensions();
   const [maxPrice, setMaxPrice] = useState(maxPrices[0]!);
-  const listKey = `${maxPrice} ${useTimeDealTimeState()}`;
-  /** Indices of the products that haven't loaded yet, for each `listKey`. */
-  const remainingIndices = useRef<Record<string, readonly (number | string)[]>>({});
+  /** Indices of the products that haven't loaded yet, for each price that the user can select. */
+  const remainingIndices = useRef<Record<number, readonly (number | string)[]>>({});
   usePreventGrovioAbusing(entryPointOf(enteringComponent).isGuarded);
   const pages = useRestList({
-    queryKey: ['priceSortDeal', listKey],
+    queryKey: ['priceSortDeal', maxPrice],
+    refetchKey: useTimeDealTimeState(),
     load: createProductListPageLoader(async (start) => {
-      const remaining = remainingIndices.current[listKey] ?? [];
+      const remaining = remainingIndices.current[maxPrice] ?? [];
       const next = start ? remaining.slice(0, pageSize) : [];
       const response = await unwrap(
         BackendApis.getDealItemsV3('timeDeal', start, 'mainTimeDeal', next, {
           priceUpperLimit: maxPrice,
         }),
       );
-      remainingIndices.current[listKey] = response.itemIndices?.length
+      remainingIndices.current[maxPrice] = response.itemIndices?.length
         ? response.itemIndices
         : remaining.slice(next.length);
       const count = response.data?.length ?? 0;
@@ -69,7 +69,7 @@ export function PriceSortDealScreen() {
         emptyText="지금은 이 가격의 특가가 없어요."
         isFrom={`PriceSortDealScreen(${enteringComponent})`}
         ItemSeparatorComponent={Gap}
-        key={listKey}
+        key={maxPrice}
         ListHeaderComponent={
           <ImageManager
             source="PriceSortDealMainImage"

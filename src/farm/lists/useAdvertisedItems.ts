@@ -77,7 +77,8 @@ export function useAdvertisedItems(enteringComponent: string, ads: readonly AdIt
   const isNewDeal = useIs1212DealV2();
   const isMorning = useTimeDealTimeState() < 12;
   return useRestList({
-    queryKey: ['advertisedItems', useRoute().key, enteringComponent === halfDayEntry && isMorning],
+    queryKey: ['advertisedItems', useRoute().key],
+    refetchKey: Number(enteringComponent === halfDayEntry && isMorning),
     load: createProductListPageLoader(async (start) => {
       if (enteringComponent === halfDayEntry) {
         const load = isNewDeal ? fetchHalfDayDealItemsWithGraphQL : fetchHalfDayDealItemsWithREST;

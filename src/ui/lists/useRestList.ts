@@ -16,6 +16,8 @@ interface Options<Item, Cursor, Head> {
   /** Returns `undefined` if the request failed. */
   load: (next?: Cursor) => Promise<(ListPage<Item, Cursor> & { head?: Head }) | undefined>;
   enabled?: boolean;
+  /** Refetches the list when this value changes. Meanwhile, and after a failure, the list keeps its rows. */
+  refetchKey?: number;
   /** Rows that are shown before the first response, and stay at the top. */
   initialItems?: readonly Item[];
   /** Reads the rows from a store. `load` has to add the next rows to the store. */
@@ -31,6 +33,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   load,
   initialItems = noItems,
   getStoredItems,
+  refetchKey,
   ...options
 }: Options<Item, Cursor, Head>) {
   const query = useInfiniteQuery({
@@ -45,7 +48,10 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
     ...(getStoredItems && { gcTime: 0, maxPages: 1 }),
   });
   // With `getStoredItems`, the screen has to refetch stale rows itself.
-  const isRefetchingStale = useRefetchCacheWhenStale(getStoredItems ? undefined : options.queryKey);
+  const isRefetchingStale = useRefetchCacheWhenStale(
+    getStoredItems ? undefined : options.queryKey,
+    refetchKey,
+  );
   const { data, isError, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = query;
   const pages = data?.pages;
   // A later page may repeat a row that has moved on the server. The row keeps its first position.
