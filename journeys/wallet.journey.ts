@@ -1,7 +1,14 @@
 import type { Page } from '@playwright/test';
 import { plainProduct } from '../backend/deals/plainProducts';
 import { payAtKakaoPageInTest } from '../backend/payments/payAtKakaoPageInTest';
-import { fetchOrders, formatWon, getCheckout, getPayButton, openCheckout } from './openCheckout';
+import {
+  continueToCheckout,
+  fetchOrders,
+  formatWon,
+  getCheckout,
+  getPayButton,
+  openCheckout,
+} from './openCheckout';
 import { expect, openLink, test } from './test';
 
 const { individualPurchasePrice } = plainProduct.variants[0]!;
@@ -140,6 +147,18 @@ for (const [moment, reopenPage] of [
     },
   ],
   [
+    'the user has left checkout and bought the product again',
+    async (page: Page) => {
+      // A second tap that comes too soon is ignored.
+      await expect(async () => {
+        await button(page, '뒤로 가기').last().click();
+        await expect(getCheckout(page)).toHaveCount(0, { timeout: 1000 });
+      }).toPass();
+      await continueToCheckout(page);
+      await getPayButton(page).click();
+    },
+  ],
+  [
     'KakaoPay has first reported a failure',
     async (page: Page) => {
       await getKakaoPay(page).getByRole('button', { name: '취소' }).click();
@@ -163,5 +182,6 @@ for (const [moment, reopenPage] of [
     await confirm(page, '결제가 완료되었어요');
     await expect(page.locator('iframe')).toHaveCount(0);
     await expect(getCheckout(page)).toHaveCount(0);
-    expect(await fetchOrders(backend)).toMatchObject([{ status: 'pre-shipping' }]);
+    const orders = await fetchOrders(backend);
+    expect(orders.filter(({ status }) => status === 'pre-shipping')).toHaveLength(1);
   });

@@ -219,7 +219,7 @@ test.each<[string, ComponentType, string, string[]]>([
   ['10-minute deals', TenMinDealScreen, '/items/deal-items-v3', days],
   ['brand deals', BrandDealScreenV1, '/items/brand/new-brand-deal-items', days],
 ])(
-  'a list of %s loads the next deals once, also if it is covered or in the background meanwhile',
+  'a list of %s keeps its products until the next deals have loaded, and loads them once, also if it is covered or in the background',
   async (_deals, List, path, [opened, next, covered, resumed]) => {
     /** Counts the requests for the first page. */
     const countLoads = async () =>
@@ -238,7 +238,12 @@ test.each<[string, ComponentType, string, string[]]>([
       enteringComponent: 'Grovio_recommendedProductAd',
     });
     await waitForLoads(1);
+    const rowsBefore = rows();
+    await backend.callLocalApi('rules', { path, hold: true });
     await setTime(next!);
+    await waitFor(() => backend.waitUntilHeld(path));
+    expect(rows()).toEqual(rowsBefore);
+    await backend.clearRules();
     await waitForLoads(2);
     await goTo('Cover');
     await setTime(covered!);

@@ -6,7 +6,6 @@ import { reportMessage } from '../platform/crashReporter';
 import { ModalStore, type QueuedModal } from '../stores/ModalStore';
 import { StepCounterModule } from '../stores/StepCounterModule';
 import { UserStore } from '../stores/UserStore';
-import { userInfoOverrides } from '../stores/user/userRecord';
 import { ColorPalette } from '../ui/ColorPalette';
 import { SwitchRow } from '../ui/inputs/SwitchRow';
 import { marketingConsentResultNotice } from '../ui/modals/marketingConsentResultNotice';
@@ -107,6 +106,8 @@ async function togglePush() {
   await applyUserSettings();
 }
 
+let marketingRequests: Promise<unknown> = Promise.resolve();
+
 /** Shows the notice above any screen, because the user may have left the settings before the response. */
 function showConsentResult() {
   const notice: QueuedModal = {
@@ -135,11 +136,13 @@ export const NotificationSettings = observer(function NotificationSettings() {
     }
     const stopsCounting = row === pedometer && isNotificationSettingOn(row.settingName);
     if (stopsCounting) StepCounterModule.stop();
-    const isSaved = await toggleNotificationSetting(row.settingName, row.saveSetting);
+    const request = toggleNotificationSetting(row.settingName, row.saveSetting);
+    if (marketing.includes(row)) marketingRequests = Promise.all([marketingRequests, request]);
+    const isSaved = await request;
     if (stopsCounting && isSaved === false) StepCounterModule.start();
     if (!isSaved || !marketing.includes(row)) return;
-    // The notice also contains the other consent, which the user may have changed as well.
-    await userInfoOverrides.whenSettled();
+    // The notice contains both consents, and the user may have changed the other one as well.
+    await marketingRequests;
     showConsentResult();
   };
 

@@ -14,7 +14,7 @@ const deviceLevelKeys: string[] = [
   // then also gets what the purchases have promised, such as cash back.
   deviceKeys.pendingOperations,
   deviceKeys.purchaseReports,
-  // Kept, so that `cancelAbandonedOrders` still recognizes the orders of this phone.
+  // Kept, so that `findAbandonedOrders` still recognizes the orders of this phone.
   deviceKeys.deviceOrders,
   // Stored separately for each member.
   deviceKeys.walkedSteps,

@@ -63,7 +63,7 @@ test.each([
 const unknownOutcome = '결제 결과를 확인하지 못했어요';
 test.each([
   ['for which KakaoPay may have charged the user', 'visited', { status: 404 }, unknownOutcome],
-  ['that may be paid', 'order', undefined, unknownOutcome],
+  ['without a response about its payment', 'order', undefined, /^주문이 삭제되었는지/],
   [
     'that was paid on another device',
     'order',
@@ -82,7 +82,7 @@ test.each([
   await openScreen(createScreens(unpaid), 'Screen');
   fireEvent.press(screen.getByText('삭제하기'));
   await answerDialog('삭제하기');
-  expect(jest.mocked(alert).mock.lastCall).toContain(text);
+  expect(jest.mocked(alert).mock.lastCall).toContainEqual(expect.stringMatching(text));
   expect(cancelOrder).not.toHaveBeenCalled();
   // A paid order no longer appears among the unpaid ones.
   const status = text === unknownOutcome ? 'pre-pay' : 'pre-shipping';

@@ -36,21 +36,22 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
 
   const remove = () =>
     run(async () => {
-      const isPending = (await getPendingPaymentOrderIds()).has(_id!);
-      // The backend would also cancel an order that the user has paid for on another device.
-      const isPaid = isPending ? undefined : await isAnyOrderPaid([_id!]);
-      if (isPaid === undefined)
+      // Keeps an order with a pending payment, because the user may already have been charged.
+      if ((await getPendingPaymentOrderIds()).has(_id!))
         return alert(
           '결제 결과를 확인하지 못했어요',
           '이미 결제되었을 수 있어요. 잠시 후 다시 시도해주세요.',
         );
+      // The backend would also cancel an order that the user has paid for on another device.
+      const isPaid = await isAnyOrderPaid([_id!]);
       if (isPaid) {
         refetchOrderStatus(_id!);
         return alert('', '이미 결제된 주문이라 삭제하지 않았어요.');
       }
       const cancelReason = 'Changed my mind';
       const cancelInfo = { cancelReason, canceledAt: new Date(), refundAmount: 0 };
-      const response = await tryRequest(() => BackendApis.cancelOrder(_id!, cancelInfo));
+      const cancel = () => tryRequest(() => BackendApis.cancelOrder(_id!, cancelInfo));
+      const response = isPaid === false ? await cancel() : undefined;
       const isNew = serverNow() - toEpochMs(createdAt) < replicaLagMs;
       // The failure doesn't matter if the order no longer exists, for example because another device has deleted it.
       // After a lost response, a new order may only be missing because the replica doesn't know it yet.

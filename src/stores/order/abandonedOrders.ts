@@ -12,7 +12,7 @@ import { orderState } from './orderState';
 const otherDeviceHoldMs = 60 * 60_000;
 
 /** Leaves out recent orders from other devices, because the user may still be paying there. */
-async function findAbandoned(unpaid: readonly Order[]) {
+async function filterAbandoned(unpaid: readonly Order[]) {
   const ownIds = await deviceOrderIds.getIds();
   const isOwn = ({ _id }: Order) => ownIds.has(_id);
   const serverTime = unpaid.every(isOwn) ? undefined : await readServerClock();
@@ -23,17 +23,14 @@ async function findAbandoned(unpaid: readonly Order[]) {
   );
 }
 
-/**
- * Cancels the abandoned orders for these products, except orders with a pending payment. Returns the orders that it
- * tried to cancel.
- */
-export async function cancelAbandonedOrders(
+/** Returns the abandoned orders for these products, except orders with a pending payment. */
+export async function findAbandonedOrders(
   products: readonly Order[],
   shouldKeep: (order: Order) => boolean = () => false,
 ) {
   const itemIds = products.map(({ itemInfo }) => itemInfo.itemId);
   const pendingIds = await getPendingPaymentOrderIds();
-  const abandonedOrders = await findAbandoned(
+  return filterAbandoned(
     orderState.loadedUserOrdersList.filter(
       (order) =>
         order.status === 'pre-pay' &&
@@ -42,6 +39,9 @@ export async function cancelAbandonedOrders(
         !pendingIds.has(order._id!),
     ),
   );
+}
+
+export async function cancelAbandonedOrders(abandonedOrders: readonly Order[]) {
   const responses = await Promise.all(abandonedOrders.map(({ _id }) => cancelUnpaidOrder(_id!)));
   const cancelledIds = new Set(
     abandonedOrders
@@ -49,7 +49,6 @@ export async function cancelAbandonedOrders(
       .map(({ _id }) => _id),
   );
   overrideOrders(orderState.loadedUserOrdersList.filter(({ _id }) => !cancelledIds.has(_id)));
-  return abandonedOrders;
 }
 
 /**
@@ -58,5 +57,5 @@ export async function cancelAbandonedOrders(
  */
 export async function cancelUnpaidDuplicates() {
   const cart = orderState.currentUserOrdersList;
-  if (await loadUserOrdersList()) await cancelAbandonedOrders(cart);
+  if (await loadUserOrdersList()) await cancelAbandonedOrders(await findAbandonedOrders(cart));
 }

@@ -13,7 +13,7 @@ const { read, write } = createPersisted<string[]>(
 );
 
 /**
- * Ids of orders that were created on this device. `cancelAbandonedOrders` doesn't cancel recent orders from other
+ * Ids of orders that were created on this device. `findAbandonedOrders` leaves out recent orders from other
  * devices.
  */
 export const deviceOrderIds = {

@@ -15,7 +15,7 @@ import {
   toPendingPayment,
   verifyRefusal,
 } from './fetchPaymentOutcome';
-import { isPaying } from './isPaying';
+import { isPaymentOrDialogOpen } from './isPaymentOrDialogOpen';
 import { saveKakaoPayRegistration } from './kakaoPaySubscription';
 import { orderState } from './orderState';
 import { getOrdersToPay, pay } from './pay';
@@ -119,7 +119,7 @@ export const pendingPagePayments = createPendingOperations<
   name: 'pagePayment',
   fetchOutcome: fetchPaymentOutcome,
   notify: (outcome, payment) => handleLateOutcome(outcome, payment, applyAndShowLatePaymentOutcome),
-  isBusy: isPaying,
+  isBusy: isPaymentOrDialogOpen,
 });
 
 /** Returns the payments that are still pending. */

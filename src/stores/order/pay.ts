@@ -14,7 +14,7 @@ import {
   toPendingPayment,
   verifyRefusal,
 } from './fetchPaymentOutcome';
-import { isPaying } from './isPaying';
+import { isPaymentOrDialogOpen } from './isPaymentOrDialogOpen';
 import { orderState } from './orderState';
 import {
   keepRefusalMessageOnly,
@@ -52,7 +52,7 @@ export const pendingPaymentRequests = createPendingOperations<
   name: 'payment',
   fetchOutcome: fetchPaymentOutcome,
   notify: applyAndShowLatePaymentOutcome,
-  isBusy: isPaying,
+  isBusy: isPaymentOrDialogOpen,
 });
 
 /** Pays for the cart, and calls `onPaid` after a success. Returns `undefined` if the outcome is unknown. */

@@ -9,7 +9,7 @@ import {
   notifiedPayments,
 } from './applyPaymentOutcome';
 import { fetchPaymentOutcome, type PendingPayment, toPendingPayment } from './fetchPaymentOutcome';
-import { isPaying } from './isPaying';
+import { isPaymentOrDialogOpen } from './isPaymentOrDialogOpen';
 import type { PaymentOutcome } from './paymentResponse';
 
 function showLatePayment(outcome: PaymentOutcome, visit: PendingPayment) {
@@ -29,7 +29,7 @@ export const pendingPaymentPageVisits = createPendingOperations<
   fetchOutcome: async (payment) =>
     isUserNotified(payment) ? { status: 200 } : fetchPaymentOutcome(payment),
   notify: showLatePayment,
-  isBusy: isPaying,
+  isBusy: isPaymentOrDialogOpen,
   // A payment page stays open for 15 minutes, and the user may pay at the last moment.
   maxDurationMs: 15 * 60_000 + outcomeUnknownMs,
 });

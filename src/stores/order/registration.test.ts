@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { timeouts } from '../../net/timeouts';
@@ -47,12 +48,8 @@ test('registering the cart cancels abandoned orders of the same products', async
   expect(OrderStore.finishedRegisteringOrders).toBe(true);
   expect(itemsOf(cart())).toEqual(['apple', 'plum', 'fig']);
   expect(cart().every(({ status }) => status === 'pre-pay')).toBe(true);
-  expect(idsOf(OrderStore.loadedUserOrdersList)).toEqual([
-    ...idsOf(cart()),
-    'of another phone',
-    'bought',
-    'other',
-  ]);
+  const remainingIds = [...idsOf(cart()), 'of another phone', 'bought', 'other'];
+  await waitFor(() => expect(idsOf(OrderStore.loadedUserOrdersList)).toEqual(remainingIds));
   const cancelInfo = {
     cancelReason: 'purchasing same item, deleting the old one from prepay',
     canceledAt: expect.any(Date),
@@ -73,7 +70,8 @@ test.each([
     OrderStore.setCurrentUserOrdersList([product('apple')]);
     await OrderStore.registerOrders();
   }
-  expect(arePaid).toHaveBeenCalled();
+  await waitFor(() => expect(arePaid).toHaveBeenCalled());
+  await pause(0);
   expect(OrderStore.loadedUserOrdersList).toHaveLength(2);
   expect(cancel).not.toHaveBeenCalled();
 });
@@ -218,4 +216,13 @@ test.each([
   await OrderStore.registerOrders();
   expect(cart()[0]!._id === order!._id).toBe(isSameOrder);
   expect(register).toHaveBeenCalledTimes(isSameOrder ? 1 : 2);
+});
+
+test("checkout doesn't wait for the cancellation of abandoned orders", async () => {
+  for (const _time of [1, 2]) {
+    arePaid.mockReturnValue(new Promise(() => {}));
+    OrderStore.setCurrentUserOrdersList([product('apple')]);
+    await OrderStore.registerOrders();
+  }
+  expect(OrderStore.finishedRegisteringOrders).toBe(true);
 });

@@ -5,7 +5,7 @@ import { timeouts } from '../../net/timeouts';
 import { isSuccess } from '../../net/unwrap';
 import { newId } from '../../platform/newId';
 import { userState } from '../user/userState';
-import { cancelAbandonedOrders } from './abandonedOrders';
+import { cancelAbandonedOrders, findAbandonedOrders } from './abandonedOrders';
 import { ensureOrdersRequestedSince } from './allOrders';
 import { findPaidOnOtherDevice } from './checkCartPayment';
 import { deviceOrderIds } from './deviceOrderIds';
@@ -109,9 +109,11 @@ async function replaceInOrders(registered: readonly Order[]) {
   const otherOrders = orderState.loadedUserOrdersList.filter((order) => !isUnpaid(order));
   orderState.setLoadedUserOrdersList([...unpaid, ...otherOrders]);
   const shouldKeep = isAmong([...unpaid, ...orderState.currentUserOrdersList]);
-  const cancelled = await cancelAbandonedOrders(registered, shouldKeep);
-  // If the user returns to a checkout with these canceled orders, the app has to register them again.
-  if (cancelled.length) unconfirmed.add(cancelled);
+  const abandonedOrders = await findAbandonedOrders(registered, shouldKeep);
+  // If the user returns to a checkout with these orders, the app has to register them again.
+  if (abandonedOrders.length) unconfirmed.add(abandonedOrders);
+  // Checkout doesn't wait for this.
+  cancelAbandonedOrders(abandonedOrders);
 }
 
 async function registerCart() {

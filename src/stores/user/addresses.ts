@@ -73,7 +73,9 @@ export async function deleteUserAddress(addressId: string) {
   const otherAddresses = addressesInfo.filter((address) => !isDeletedAddress(address));
   const replaceIfDeleted = (address: typeof defaultAddressInfo = {}) =>
     isDeletedAddress(address) ? (otherAddresses[0] ?? {}) : address;
-  const request = retryOnce(() => BackendApis.deleteUserAddress(addressId));
+  const request = sendChoice(`address ${addressId}`, () =>
+    BackendApis.deleteUserAddress(addressId),
+  );
   changeUserInfo(
     { addressesInfo: otherAddresses, defaultAddressInfo: replaceIfDeleted(defaultAddressInfo) },
     request,

@@ -1,5 +1,4 @@
 import { BackendApis } from '../../net/BackendApis';
-import { retryOnce } from '../../net/idempotencyKeys';
 import type { CardInfo, PaymentMethodType } from '../../net/records/UserInfo';
 import { announce } from '../../platform/announce';
 import { safeDecodeURIComponent } from '../../text/safeDecodeURIComponent';
@@ -153,7 +152,9 @@ export async function uploadUserRepresentativeCardInfo() {
 export async function deleteUserCard(paymentMethodId: string) {
   const { _id: userId, cardsInfo = [], representativeCardInfo } = userState.userInfo;
   const isDeletedCard = (card?: CardInfo) => card?.paymentMethodId === paymentMethodId;
-  const request = retryOnce(() => BackendApis.deleteNicePayCard(paymentMethodId));
+  const request = sendChoice(`card ${paymentMethodId}`, () =>
+    BackendApis.deleteNicePayCard(paymentMethodId),
+  );
   if (isDeletedCard(savedCard.current)) {
     discardChoice(choiceSubject);
     setSavedCard(undefined, request);

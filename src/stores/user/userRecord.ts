@@ -55,7 +55,7 @@ const updateMeetUpMember = (meetUp: MeetUpInfo, userId: string, changes: object)
 
 export const setUserImageUri = (userImageUri: string) => changeProfile({ userImageUri });
 
-/** Call this function in `saveOptimistically`, which rolls back the new name if the backend refuses the change. */
+/** Call this function in `saveOptimistically`, which rolls back the new name if it can't be saved. */
 export function setUserName(userName: string) {
   const { _id } = userState.userInfo;
   const request = sendChoice('userName', () => BackendApis.setUserName(_id, userName));

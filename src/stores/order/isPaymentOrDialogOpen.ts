@@ -5,4 +5,4 @@ import { orderState } from './orderState';
  * Whether a payment is in progress or a dialog is open. Meanwhile, the app doesn't check earlier payments in the
  * background: they may be for the same orders, and the user would see the result twice.
  */
-export const isPaying = () => orderState.isPaymentInProgress || dialogState.isOpen;
+export const isPaymentOrDialogOpen = () => orderState.isPaymentInProgress || dialogState.isOpen;
