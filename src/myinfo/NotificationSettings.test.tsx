@@ -27,26 +27,35 @@ test.each([
   screen.getByRole('checkbox', { name: '주미보 만보기', checked: restarts === 1 });
 });
 
-test('the legal notice appears after both consents were saved, also on another screen', async () => {
-  const paths = ['/users/ads-notification-settings', '/users/night-push-settings'];
-  await signInForTest(backend, {
-    pushNotificationSetting: { receivingAdsNotification: true, receivingNightNotification: true },
-  });
-  for (const path of paths) await backend.callLocalApi('rules', { path, hold: true });
-  await openScreen({ NotificationSettings });
-  // Both taps count, although the first request is still in flight.
-  for (const name of [/광고성 정보/, /오후 9시/])
-    fireEvent.press(screen.getByRole('checkbox', { name }));
-  for (const path of paths) await backend.waitUntilHeld(path);
-  screen.unmount();
-  await openScreen({ Home: () => <FirstImpressionModalHost areTabsFocused={false} /> });
-  expect(screen.queryByText(/거부하셨습니다/)).toBeNull();
-  await backend.clearRules();
-  await screen.findByText('마케팅 정보 수신을 거부하셨습니다.');
-  screen.getByText('야간 마케팅 정보 수신을 거부하셨습니다.');
-  await press('확인');
-  expect(screen.queryByText(/거부하셨습니다/)).toBeNull();
-});
+test.each([
+  ['both consents were withdrawn', {}, '을 거부'],
+  ["the second consent couldn't be withdrawn", { drop: true }, '에 동의'],
+])(
+  'the legal notice also appears on another screen, after %s',
+  async (_label, rule, nightDecision) => {
+    const path = '/users/ads-notification-settings';
+    const nightPath = '/users/night-push-settings';
+    await signInForTest(backend, {
+      pushNotificationSetting: { receivingAdsNotification: true, receivingNightNotification: true },
+    });
+    await backend.callLocalApi('rules', { path, hold: true });
+    await backend.callLocalApi('rules', { path: nightPath, ...rule });
+    await openScreen({ NotificationSettings });
+    // Both taps count, although the first request is still in flight.
+    for (const name of [/광고성 정보/, /오후 9시/])
+      fireEvent.press(screen.getByRole('checkbox', { name }));
+    await backend.waitUntilHeld(path);
+    await backend.waitForRequests(nightPath, 'drop' in rule ? 2 : 1);
+    screen.unmount();
+    await openScreen({ Home: () => <FirstImpressionModalHost areTabsFocused={false} /> });
+    expect(screen.queryByText(/하셨습니다/)).toBeNull();
+    await backend.clearRules();
+    await screen.findByText('마케팅 정보 수신을 거부하셨습니다.');
+    screen.getByText(`야간 마케팅 정보 수신${nightDecision}하셨습니다.`);
+    await press('확인');
+    expect(screen.queryByText(/하셨습니다/)).toBeNull();
+  },
+);
 
 test("a consent that can't be withdrawn stays on, without a legal notice", async () => {
   await signInForTest(backend, { pushNotificationSetting: { receivingAdsNotification: true } });
