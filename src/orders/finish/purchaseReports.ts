@@ -17,7 +17,7 @@ import { newId } from '../../platform/newId';
 import { pause } from '../../platform/pause';
 import { AuthStore } from '../../stores/AuthStore';
 import { createStore, unobserved } from '../../stores/createStore';
-import { loadUserOrdersList, refetchUserOrdersList } from '../../stores/order/allOrders';
+import { refetchUserOrdersList } from '../../stores/order/allOrders';
 import { orderState } from '../../stores/order/orderState';
 import { ignoreInconclusiveResponse } from '../../stores/order/paymentResponse';
 import { pollInBackground } from '../../stores/sync/pollInBackground';
@@ -105,7 +105,7 @@ export const purchaseReports = {
     await read();
     const purchases = store.purchases.filter(isCurrentUser);
     // The user may have canceled an order before the restart.
-    if (purchases.some(({ reports }) => reports.length)) await loadUserOrdersList();
+    if (purchases.some(({ reports }) => reports.length)) await refetchUserOrdersList();
     for (const purchase of purchases) sendReports(purchase, true);
     // After a restart, the local overrides are gone, and a lagging replica may not know recently paid orders yet.
     const recent = purchases.filter(({ paidAt }) => paidAt > Date.now() - replicaLagMs);
