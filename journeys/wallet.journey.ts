@@ -147,7 +147,7 @@ for (const [moment, reopenPage] of [
     },
   ],
   [
-    'the user has left checkout and bought the product again',
+    'the user has left checkout and opened it again for the same product',
     async (page: Page) => {
       // A second tap that comes too soon is ignored.
       await expect(async () => {

@@ -119,7 +119,8 @@ export function claimFeature(database: Database): Feature {
           return { status: 2000, data: {} };
         }
         if (cancelInfo.refundRequestedAt) return requestReturn(order, cancelInfo, request);
-        // The app sends `canceledAt` to cancel an unpaid order. The real service may also cancel a paid one.
+        // The app sends `canceledAt` to cancel an unpaid order. The real service may also cancel a paid one, so the
+        // refund isn't checked.
         if (request.body.cancelInfo?.canceledAt) cancelInfo.refundAmount = undefined;
         return isThanksCouponInUse(order) ? { status: 400 } : cancel(order, cancelInfo, request);
       },

@@ -55,7 +55,7 @@ export function orderListFeature(database: Database): Feature {
         const data = getOrderRecords(request, paidStatuses).filter(
           ({ createdAt }) => createdAt >= start,
         );
-        // The real service doesn't promise the status.
+        // The real service may omit the status.
         return { status: 200, data: data.map(({ status, ...order }) => order) };
       },
       'GET /backend/users/arrived-orders': (request) => {

@@ -20,7 +20,7 @@ import { pendingPhotoUploads } from '../ui/inputs/uploadPhotos';
 
 /** Closes checkout and KakaoPay's page if the cart is already paid, because both would still offer to pay. */
 function closePaidCheckout(paid: readonly Order[]) {
-  // Compares products, because the order has a new id if the user has left checkout and bought the product again.
+  // Compares products, because the order has a new id if the user has opened checkout for the product again.
   const isPaid = ({ itemInfo: { itemId } }: Order) =>
     paid.some(({ itemInfo }) => itemInfo.itemId === itemId);
   if (OrderStore.isPaymentInProgress || !OrderStore.currentUserOrdersList.every(isPaid)) return;

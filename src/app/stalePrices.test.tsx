@@ -150,12 +150,12 @@ const setTime = async (now: string) => {
   await readServerClock(true);
 };
 const toMoment = (time: string) => `2030-01-${time}+09:00`;
-const beforeEnd = '2030-01-01T11:59:55+09:00';
+const beforeEnd = '2030-01-01T11:50:00+09:00';
 const afterEnd = '2030-01-01T12:00:05+09:00';
 const priceAt = (product: Product, time: string) =>
   won(currentVariantGroupOf(product, new Date(time)).minTeamPurchasePrice);
-const hours = ['01T11:59:55', '01T12:00:05', '01T13:00:05', '01T15:00:05'].map(toMoment);
-const halfDays = ['01T11:59:55', '01T12:00:05', '02T00:00:05', '02T13:00:05'].map(toMoment);
+const hours = ['01T11:50:00', '01T12:00:05', '01T13:00:05', '01T15:00:05'].map(toMoment);
+const halfDays = ['01T11:50:00', '01T12:00:05', '02T00:00:05', '02T13:00:05'].map(toMoment);
 const days = ['01T22:00:00', '02T00:00:05', '03T00:00:05', '04T08:00:05'].map(toMoment);
 const productOnCard = (text: string) =>
   products.filter(({ title }) => text.includes(title)).sort(byTitleLength)[0]!;
@@ -172,7 +172,7 @@ test.each<[string, ComponentType, object?]>([
   ['brand deals', BrandDealScreenV1],
   ["a seller's deals", SellerItemsScreen, { sellerId: sellerWithDeals._id }],
 ])(
-  'at the full hour, a list of %s from REST keeps its products and their prices',
+  'at the full hour, a REST list of %s keeps its products and their prices',
   async (_rows, List, params = {}) => {
     await setTime(beforeEnd);
     await signInForTest(backend);
@@ -219,7 +219,7 @@ test.each<[string, ComponentType, string, string[]]>([
   ['10-minute deals', TenMinDealScreen, '/items/deal-items-v3', days],
   ['brand deals', BrandDealScreenV1, '/items/brand/new-brand-deal-items', days],
 ])(
-  'a list of %s keeps its products until the next deals have loaded, and loads them once, also if it is covered or in the background',
+  'a list of %s keeps its products until the next deals have loaded, and loads these once, even after it was covered or in the background',
   async (_deals, List, path, [opened, next, covered, resumed]) => {
     /** Counts the requests for the first page. */
     const countLoads = async () =>

@@ -107,7 +107,7 @@ export function LoginPhoneAndAuthScreen() {
     if (!isOpen.current) return;
     const errorMessage = response && verificationErrorMessages[response.status];
     if (errorMessage) return showVerificationError(errorMessage);
-    // A service that returns a token without a birth date hasn't checked the code either.
+    // This request only checks the code. A service that returns a token has ignored the code.
     if (response?.status !== 200 || response.data?.token) return showSignInFailure();
     return AuthStore.isExistingUser ? promptForBirthday() : openSignUpForm();
   };

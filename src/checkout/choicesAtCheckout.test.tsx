@@ -170,7 +170,9 @@ test.each<[string, number, UserCoupon | undefined, string[], string | undefined]
       },
     ]),
   );
-  expect(OrderStore.selectedCouponInfo._id).toBe(expected);
+  const { _id, finalDiscountAmount } = OrderStore.selectedCouponInfo;
+  expect(_id).toBe(expected);
+  expect(finalDiscountAmount).toEqual(expected && expect.any(Number));
 });
 
 test('a coupon that arrives while another screen covers checkout is selected', async () => {

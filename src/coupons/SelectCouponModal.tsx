@@ -99,6 +99,7 @@ const CouponList = observer(function CouponList({
       ...coupon,
       orderId: order._id,
       orderIndex: index,
+      // `OrderItemRow` doesn't compute the discount again if the same coupon is chosen.
       finalDiscountAmount: OrderStore.couponDiscountOf(order, coupon),
     });
     if (closesAfterwards.current) close();

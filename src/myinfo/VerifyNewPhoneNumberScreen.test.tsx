@@ -31,7 +31,7 @@ test('lets the user retry a failed change of the phone number', async () => {
   await type('새 휴대폰 번호', '01033334444');
   await press('인증번호 받기');
   await type('인증 번호', '1234');
-  // Somebody else's session: the service hasn't checked the code.
+  // The response contains a token, so the service hasn't checked the code.
   attemptLogin.mockResolvedValueOnce({ status: 200, data: { token: 'session' } } as never);
   await press(/^인증하기/);
   expect(alert.mock.lastCall?.[1]).toBe('잠시 후 다시 시도해주세요.');

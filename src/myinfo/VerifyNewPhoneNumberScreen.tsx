@@ -46,7 +46,7 @@ export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumber
     if (secondsLeft === 0) return showCodeExpired();
     const response = await BackendApis.attemptLogin(UserStore.userInfo._id, phoneNumber, code);
     if (!isOpen.current) return;
-    // A service that returns a token without a birth date hasn't checked the code either.
+    // This request only checks the code. A service that returns a token has ignored the code.
     if (response?.status !== 200 || response.data?.token)
       return showVerificationError(
         verificationErrorMessages[response?.status ?? 0] ?? '잠시 후 다시 시도해주세요.',

@@ -2,7 +2,7 @@
  * How to handle lost responses:
  * - `sendIdempotent`: for changes that must not happen twice.
  * - `retryOnce`: for changes that can safely happen twice.
- * - `sendChoice` of `stores/sync`: for choices of the user. The latest choice counts.
+ * - `sendChoice` of `stores/sync`: for choices and switches. A later choice replaces an earlier one.
  * - `createPendingOperations`: for changes whose outcome the user must learn, even after a restart.
  */
 

@@ -42,7 +42,7 @@ const parseResult = (address: string) =>
     ]),
   );
 
-/** Meanwhile, background checks wait, because they could close this screen or show the same result. */
+/** Background checks wait during this request. Otherwise, they could close this screen or show the same result. */
 function markInProgress(request: Promise<PaymentResponse>) {
   OrderStore.setIsPaymentInProgress(true);
   return request.finally(() => OrderStore.setIsPaymentInProgress(false));

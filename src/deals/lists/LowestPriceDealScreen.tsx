@@ -30,6 +30,7 @@ export function LowestPriceDealScreen() {
     queryKey: ['lowestPriceDeal', useRoute().key],
     refetchKey: useTimeDealTimeState(),
     load: createProductListPageLoader(async (start) => {
+      // The next hour has other products.
       if (!start) order.current = itemIndex;
       const response = await unwrap(
         BackendApis.getLowestPriceDealItems(loadedItemsNum + start, order.current),

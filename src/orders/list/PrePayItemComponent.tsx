@@ -50,8 +50,10 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
       }
       const cancelReason = 'Changed my mind';
       const cancelInfo = { cancelReason, canceledAt: new Date(), refundAmount: 0 };
-      const cancel = () => tryRequest(() => BackendApis.cancelOrder(_id!, cancelInfo));
-      const response = isPaid === false ? await cancel() : undefined;
+      const response =
+        isPaid === false
+          ? await tryRequest(() => BackendApis.cancelOrder(_id!, cancelInfo))
+          : undefined;
       const isNew = serverNow() - toEpochMs(createdAt) < replicaLagMs;
       // The failure doesn't matter if the order no longer exists, for example because another device has deleted it.
       // After a lost response, a new order may only be missing because the replica doesn't know it yet.

@@ -11,6 +11,7 @@ import {
 import type { PendingPayment } from './fetchPaymentOutcome';
 import { isAnyOrderPaid } from './isAnyOrderPaid';
 import { pendingPagePayments, settlePagePayments } from './kakaoPayPage';
+import { mergeOrders } from './mergeOrders';
 import { orderState } from './orderState';
 import { pendingPaymentRequests } from './pay';
 import { isPaid } from './paymentResponse';
@@ -27,12 +28,12 @@ export async function getPendingPaymentOrderIds() {
 
 /** Ignores payments that are older than the cart item. */
 const isPaidOnOtherDevice = ({ itemInfo: { itemId }, createdAt }: Order) =>
-  [...orderState.loadedUserOrdersList, ...orderState.userOrderData].some(
+  // Merged, because `userOrderData` may lack the status of a canceled order.
+  mergeOrders(orderState.loadedUserOrdersList, orderState.userOrderData).some(
     ({ status, itemInfo, payedAt }) =>
       payedAt !== undefined &&
       !status?.startsWith('cancel') &&
-      // `userOrderData` can contain orders without `itemInfo`.
-      itemId === itemInfo?.itemId &&
+      itemId === itemInfo.itemId &&
       toEpochMs(payedAt) > toEpochMs(createdAt),
   );
 

@@ -109,8 +109,8 @@ async function findOrder(
 
 /**
  * Fetches an order as `[order]`. Returns `[undefined]` if the backend doesn't know the order, and `undefined` after a
- * failure or a timeout. With `payedAt`, an old order is usually found without loading all orders. Pass
- * `recordsIfSameSession` as `unwrap` to ignore the local overrides.
+ * failure or a timeout. `payedAt` avoids loading all orders for an old order, if the backend sends the status of recent
+ * orders. Pass `recordsIfSameSession` as `unwrap` to ignore the local overrides.
  */
 export const fetchOrder = (...args: Parameters<typeof findOrder>) =>
   safeTimeOut(findOrder(...args), timeouts.default);

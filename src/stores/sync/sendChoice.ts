@@ -8,7 +8,8 @@ const latestRequests = new Map<string, Promise<unknown>>();
  * Sends the user's choices for one subject one after another, so that the backend receives the latest choice last. Each is
  * sent twice at most, so use this function only for requests that may run twice.
  *
- * Resolves to `undefined` without a response. A choice isn't sent (again) after a later choice or a change of the session.
+ * Resolves to `undefined` without a response. After a later choice or a change of the session, this choice is no longer
+ * sent or retried.
  */
 export function sendChoice<Response>(subject: string, send: () => Promise<Response | undefined>) {
   const { token } = AuthStore;
@@ -21,5 +22,8 @@ export function sendChoice<Response>(subject: string, send: () => Promise<Respon
   return request;
 }
 
-/** Drops a waiting choice that is no longer valid, for example because the chosen card was deleted. */
+/**
+ * Drops a waiting choice, and doesn't retry one in flight. Use it if the choice is no longer valid, for example because the
+ * chosen card was deleted.
+ */
 export const discardChoice = (subject: string) => sendChoice(subject, async () => undefined);

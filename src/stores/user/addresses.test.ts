@@ -23,7 +23,7 @@ test.each([
   const { addressesInfo: addresses, defaultAddressInfo } = UserStore.userInfo;
   expect(addresses).toHaveLength(isShownAgain ? 3 : 2);
   expect(ToastStore.toasts).toHaveLength(isShownAgain ? 1 : 0);
-  // The next address was selected meanwhile, possibly by the user.
+  // The next address stays selected, because the user may have chosen it.
   expect(defaultAddressInfo).toMatchObject(office!);
 });
 

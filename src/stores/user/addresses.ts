@@ -73,6 +73,7 @@ export async function deleteUserAddress(addressId: string) {
   const otherAddresses = addressesInfo.filter((address) => !isDeletedAddress(address));
   const replaceIfDeleted = (address: typeof defaultAddressInfo = {}) =>
     isDeletedAddress(address) ? (otherAddresses[0] ?? {}) : address;
+  // Not `retryOnce`, because the retry must not be sent in the next user's session.
   const request = sendChoice(`address ${addressId}`, () =>
     BackendApis.deleteUserAddress(addressId),
   );

@@ -152,6 +152,7 @@ export async function uploadUserRepresentativeCardInfo() {
 export async function deleteUserCard(paymentMethodId: string) {
   const { _id: userId, cardsInfo = [], representativeCardInfo } = userState.userInfo;
   const isDeletedCard = (card?: CardInfo) => card?.paymentMethodId === paymentMethodId;
+  // Not `retryOnce`, because the retry must not be sent in the next user's session.
   const request = sendChoice(`card ${paymentMethodId}`, () =>
     BackendApis.deleteNicePayCard(paymentMethodId),
   );

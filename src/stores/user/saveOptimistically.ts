@@ -53,9 +53,10 @@ export function createOptimisticSaver<Value>(read: () => Value, write: (value: V
 }
 
 /**
- * Returns whether the backend has saved the change, or `undefined` if the user has replaced the change. `applyChange` has
- * to change the user's record and return the request. Without a response, the reloaded record shows whether the change
- * was saved.
+ * Returns whether the backend has saved the change, or `undefined` if the user has replaced the change or the session has
+ * changed. Without a response, the reloaded record shows whether the change was saved.
+ *
+ * `applyChange` has to change the user's record and return the request.
  */
 export const saveOptimistically = createOptimisticSaver(
   () => userState.userInfo,

@@ -25,7 +25,7 @@ export const useServerTime = <Value extends Primitive>(getValue: (now: number) =
 
 /**
  * Returns a number that changes each day, shortly after midnight in Korea, when the backend has the data of the new day.
- * Put it into the key of a query for today's data.
+ * Pass it as `refetchKey` to reload today's data, or put it into the key of a query.
  */
 export const useServerDay = () =>
   useTimeBy(hourClock.subscribe, (now) => epochDayInKorea(now - rolloverDelayMs));
