@@ -21,8 +21,12 @@ import { pendingPhotoUploads } from '../ui/inputs/uploadPhotos';
 /** Closes checkout and KakaoPay's page if the cart is already paid, because both would still offer to pay. */
 function closePaidCheckout(paid: readonly Order[]) {
   // Compares products, because the order has a new id if the user has opened checkout for the product again.
-  const isPaid = ({ itemInfo: { itemId } }: Order) =>
-    paid.some(({ itemInfo }) => itemInfo.itemId === itemId);
+  const isPaid = ({ itemInfo, selectedOption }: Order) =>
+    paid.some(
+      (order) =>
+        order.itemInfo.itemId === itemInfo.itemId &&
+        order.selectedOption?._id === selectedOption?._id,
+    );
   if (OrderStore.isPaymentInProgress || !OrderStore.currentUserOrdersList.every(isPaid)) return;
   const screenName = navigationRef.getCurrentRoute()?.name;
   if (screenName === 'OrderMain') mainStack.pop(1);

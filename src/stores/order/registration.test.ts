@@ -218,11 +218,30 @@ test.each([
   expect(register).toHaveBeenCalledTimes(isSameOrder ? 1 : 2);
 });
 
-test("checkout doesn't wait for the cancellation of abandoned orders", async () => {
-  for (const _time of [1, 2]) {
-    arePaid.mockReturnValue(new Promise(() => {}));
-    OrderStore.setCurrentUserOrdersList([product('apple')]);
-    await OrderStore.registerOrders();
-  }
+test('only a checkout whose order is being canceled waits for the cancellation', async () => {
+  arePaid.mockResolvedValue({ status: 404 });
+  let respond = (_response: { status: number }) => {};
+  cancel.mockReturnValueOnce(
+    new Promise((resolve) => {
+      respond = resolve;
+    }),
+  );
+  OrderStore.setCurrentUserOrdersList([product('apple')]);
+  await OrderStore.registerOrders();
+  const firstCart = cart();
+  OrderStore.setCurrentUserOrdersList([product('apple')]);
+  await OrderStore.registerOrders();
   expect(OrderStore.finishedRegisteringOrders).toBe(true);
+
+  const load = jest
+    .spyOn(BackendApis, 'getUserOrders')
+    .mockResolvedValue({ status: 200, data: [] });
+  OrderStore.setCurrentUserOrdersList([...firstCart]);
+  const registering = OrderStore.registerOrders();
+  await pause(20);
+  expect(load).not.toHaveBeenCalled();
+  register.mockClear();
+  respond({ status: 2000 });
+  await registering;
+  expect(register).toHaveBeenCalledTimes(1);
 });

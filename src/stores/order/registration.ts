@@ -55,8 +55,12 @@ const unconfirmed = {
  */
 export const invalidateCartRegistration = () => unconfirmed.add(orderState.currentUserOrdersList);
 
+let cancellations: Promise<unknown> = Promise.resolve();
+
 /** Checks which of the unconfirmed orders the backend has. Returns `false` if the orders fail to load. */
 async function refreshUnconfirmed(): Promise<boolean> {
+  // The backend lists an order until it is canceled.
+  await cancellations;
   // The list of orders must be recent. Otherwise, an order that another device has paid for would be sent again.
   const since = Math.max(unconfirmed.since, performance.now() - timeouts.largeResponse);
   if (!(await ensureOrdersRequestedSince(since))) return false;
@@ -110,10 +114,16 @@ async function replaceInOrders(registered: readonly Order[]) {
   orderState.setLoadedUserOrdersList([...unpaid, ...otherOrders]);
   const shouldKeep = isAmong([...unpaid, ...orderState.currentUserOrdersList]);
   const abandonedOrders = await findAbandonedOrders(registered, shouldKeep);
+  if (!abandonedOrders.length) return;
   // If the user returns to a checkout with these orders, the app has to register them again.
-  if (abandonedOrders.length) unconfirmed.add(abandonedOrders);
-  // Checkout doesn't wait for this.
-  cancelAbandonedOrders(abandonedOrders);
+  const invalidate = () => unconfirmed.add(abandonedOrders);
+  invalidate();
+  // Not awaited here, because checkout would have to wait. `invalidate` runs again, because a list of orders that was
+  // loaded meanwhile still contains these orders.
+  cancellations = Promise.all([
+    cancellations,
+    cancelAbandonedOrders(abandonedOrders).then(invalidate),
+  ]);
 }
 
 async function registerCart() {
