@@ -13,6 +13,8 @@ import { type CashbackCategory, cashbackCategories } from './cashbackCategories'
 import { DailyCheckInCashBackDealScreenV2 } from './DailyCheckInCashBackDealScreenV2';
 
 const pageSize = 32;
+/** Until then, a category that the user selects again isn't requested again. */
+const staleMinutes = 10;
 
 /** The `itemIndexes` of each category. They are needed to request further pages. */
 const orders: Record<number, readonly number[]> = {};
@@ -22,6 +24,7 @@ function DailyCheckInCashBackDealScreenV1() {
   const pages = useRestList({
     queryKey: ['cashbackDeals', category.id],
     refetchKey: useTimeDealTimeState(),
+    staleTime: staleMinutes * 60_000,
     load: createProductListPageLoader(async (start) => {
       const order = start ? (orders[category.id] ?? []) : [];
       const end = start + pageSize;

@@ -218,30 +218,22 @@ test.each([
   expect(register).toHaveBeenCalledTimes(isSameOrder ? 1 : 2);
 });
 
-test('only a checkout whose order is being canceled waits for the cancellation', async () => {
-  arePaid.mockResolvedValue({ status: 404 });
-  let respond = (_response: { status: number }) => {};
-  cancel.mockReturnValueOnce(
-    new Promise((resolve) => {
-      respond = resolve;
-    }),
-  );
+test('an abandoned order gets a new id if the user returns to its checkout, and keeps its coupon', async () => {
+  arePaid.mockReturnValue(new Promise(() => {}));
+  register.mockResolvedValue({ status: 2000, data: [] });
   OrderStore.setCurrentUserOrdersList([product('apple')]);
   await OrderStore.registerOrders();
-  const firstCart = cart();
+  const [abandoned] = cart();
   OrderStore.setCurrentUserOrdersList([product('apple')]);
   await OrderStore.registerOrders();
+  // Checkout doesn't wait for the cancellation, which may take long.
   expect(OrderStore.finishedRegisteringOrders).toBe(true);
 
-  const load = jest
-    .spyOn(BackendApis, 'getUserOrders')
-    .mockResolvedValue({ status: 200, data: [] });
-  OrderStore.setCurrentUserOrdersList([...firstCart]);
-  const registering = OrderStore.registerOrders();
-  await pause(20);
-  expect(load).not.toHaveBeenCalled();
-  register.mockClear();
-  respond({ status: 2000 });
-  await registering;
-  expect(register).toHaveBeenCalledTimes(1);
+  OrderStore.setCurrentUserOrdersList([abandoned!]);
+  OrderStore.setSelectedCouponInfo({ _id: 'coupon', orderId: abandoned!._id } as never);
+  await OrderStore.registerOrders();
+  const [returned] = cart();
+  expect(returned!._id).not.toBe(abandoned!._id);
+  expect(idsOf(register.mock.lastCall![0])).toEqual([returned!._id]);
+  expect(OrderStore.selectedCouponInfo).toMatchObject({ _id: 'coupon', orderId: returned!._id });
 });

@@ -55,12 +55,23 @@ const unconfirmed = {
  */
 export const invalidateCartRegistration = () => unconfirmed.add(orderState.currentUserOrdersList);
 
-let cancellations: Promise<unknown> = Promise.resolve();
+/**
+ * Ids of abandoned orders. If the user returns to a checkout with such an order, the order gets a new id, because the
+ * backend may still cancel the old one.
+ */
+const abandonedIds = new Set<string | undefined>();
+
+function getPayableId({ _id }: Order) {
+  if (_id && !abandonedIds.has(_id)) return _id;
+  const replacement = newId();
+  const coupon = orderState.selectedCouponInfo;
+  // Keeps the selected coupon.
+  if (_id && coupon.orderId === _id) coupon.orderId = replacement;
+  return replacement;
+}
 
 /** Checks which of the unconfirmed orders the backend has. Returns `false` if the orders fail to load. */
 async function refreshUnconfirmed(): Promise<boolean> {
-  // The backend lists an order until it is canceled.
-  await cancellations;
   // The list of orders must be recent. Otherwise, an order that another device has paid for would be sent again.
   const since = Math.max(unconfirmed.since, performance.now() - timeouts.largeResponse);
   if (!(await ensureOrdersRequestedSince(since))) return false;
@@ -114,16 +125,9 @@ async function replaceInOrders(registered: readonly Order[]) {
   orderState.setLoadedUserOrdersList([...unpaid, ...otherOrders]);
   const shouldKeep = isAmong([...unpaid, ...orderState.currentUserOrdersList]);
   const abandonedOrders = await findAbandonedOrders(registered, shouldKeep);
-  if (!abandonedOrders.length) return;
-  // If the user returns to a checkout with these orders, the app has to register them again.
-  const invalidate = () => unconfirmed.add(abandonedOrders);
-  invalidate();
-  // Not awaited here, because checkout would have to wait. `invalidate` runs again, because a list of orders that was
-  // loaded meanwhile still contains these orders.
-  cancellations = Promise.all([
-    cancellations,
-    cancelAbandonedOrders(abandonedOrders).then(invalidate),
-  ]);
+  for (const { _id } of abandonedOrders) abandonedIds.add(_id);
+  // Not awaited, because checkout would have to wait.
+  cancelAbandonedOrders(abandonedOrders);
 }
 
 async function registerCart() {
@@ -131,14 +135,20 @@ async function registerCart() {
   if (isRetry && !(await refreshUnconfirmed())) return;
 
   const cart = orderState.currentUserOrdersList;
-  const isRegistered = isAmong(cart.filter(({ _id }) => _id && !unconfirmed.ids.has(_id)));
+  const isRegistered = isAmong(
+    cart.filter(({ _id }) => _id && !unconfirmed.ids.has(_id) && !abandonedIds.has(_id)),
+  );
   const hasOption = ({ selectedOption }: Order) => Object.keys(selectedOption ?? {}).length > 0;
   if (!cart.every((cartItem) => isRegistered(cartItem) || hasOption(cartItem)))
     throw new Error('selected option is missing');
 
   // The ids identify the cart items in the response, even if the cart changes during the request.
   orderState.setCurrentUserOrdersList(
-    cart.map((cartItem) => ({ ...cartItem, _id: cartItem._id ?? newId(), status: 'pre-pay' })),
+    cart.map((cartItem) => ({
+      ...cartItem,
+      _id: getPayableId(cartItem),
+      status: 'pre-pay',
+    })),
   );
   const cartSnapshot = orderState.currentUserOrdersList.map((cartItem) => ({ ...cartItem }));
   if (!userState.isGuest) for (const { _id } of cartSnapshot) memberIds.set(_id, userState.userId);
