@@ -13,7 +13,7 @@ import { type CashbackCategory, cashbackCategories } from './cashbackCategories'
 import { DailyCheckInCashBackDealScreenV2 } from './DailyCheckInCashBackDealScreenV2';
 
 const pageSize = 32;
-/** Until then, a category that the user selects again isn't requested again. */
+/** A category that was loaded less than 10 minutes ago isn't requested again when the user selects it. */
 const staleMinutes = 10;
 
 /** The `itemIndexes` of each category. They are needed to request further pages. */

@@ -124,8 +124,8 @@ export function checkCoupon(
 }
 
 /**
- * Returns whether checkout may select the coupon by itself. Only the user can select coupons for two or more pieces, and
- * coupons whose condition this version doesn't know, because the backend may refuse these.
+ * Returns whether checkout may preselect the coupon. Excludes coupons for two or more pieces, and coupons with an unknown
+ * condition, because the backend may refuse them.
  */
 export const canPreselectCoupon = (
   order: Order,

@@ -3,7 +3,7 @@ import { Fragment, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ServiceResponse } from '../net/service';
 import { reportMessage } from '../platform/crashReporter';
-import { ModalStore, type QueuedModal } from '../stores/ModalStore';
+import { ModalStore } from '../stores/ModalStore';
 import { StepCounterModule } from '../stores/StepCounterModule';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -110,18 +110,9 @@ let marketingRequests: Promise<unknown> = Promise.resolve();
 
 /** Shows the notice above any screen, because the user may have left the settings before the response. */
 function showConsentResult() {
-  const notice: QueuedModal = {
-    modalName: 'CRMModal',
-    visibleAt: 'All',
-    elementInfo: marketingConsentResultNotice(
-      UserStore.userInfo.pushNotificationSetting,
-      '알림 설정',
-      () => {
-        ModalStore.removeFromQueue(notice);
-        UserStore.setShowMarketingResult(false);
-      },
-    ),
-  };
+  const notice = marketingConsentResultNotice('알림 설정', () =>
+    ModalStore.removeFromQueue(notice),
+  );
   ModalStore.setShowingQueue([notice, ...ModalStore.showingQueue]);
 }
 

@@ -20,19 +20,8 @@ function useRegisterShownModal(isShown: boolean, modal: () => QueuedModal) {
   }, [isShown]);
 }
 
-const consentResult = (): QueuedModal => ({
-  visible: true,
-  visibleAt: 'All',
-  modalName: 'CRMModal',
-  elementInfo: marketingConsentResultNotice(
-    UserStore.userInfo.pushNotificationSetting,
-    '내 정보 > 설정',
-    () => {
-      AutoPopupStore.close('consentResult');
-      UserStore.setShowMarketingResult(false);
-    },
-  ),
-});
+const consentResult = () =>
+  marketingConsentResultNotice('내 정보 > 설정', () => AutoPopupStore.close('consentResult'));
 
 interface Props {
   /** `false` while another screen covers the tabs. */

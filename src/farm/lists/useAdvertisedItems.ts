@@ -78,6 +78,7 @@ export function useAdvertisedItems(enteringComponent: string, ads: readonly AdIt
   const isMorning = useTimeDealTimeState() < 12;
   return useRestList({
     queryKey: ['advertisedItems', useRoute().key],
+    // Half-day deals change at noon and at midnight.
     refetchKey: Number(enteringComponent === halfDayEntry && isMorning),
     load: createProductListPageLoader(async (start) => {
       if (enteringComponent === halfDayEntry) {

@@ -61,11 +61,11 @@ export const invalidateCartRegistration = () => unconfirmed.add(orderState.curre
  */
 const abandonedIds = new Set<string | undefined>();
 
-function getPayableId({ _id }: Order) {
+/** Returns a new id if the order has none or was abandoned. The selected coupon then belongs to the new id. */
+function ensurePayableId({ _id }: Order) {
   if (_id && !abandonedIds.has(_id)) return _id;
   const replacement = newId();
   const coupon = orderState.selectedCouponInfo;
-  // Keeps the selected coupon.
   if (_id && coupon.orderId === _id) coupon.orderId = replacement;
   return replacement;
 }
@@ -144,11 +144,7 @@ async function registerCart() {
 
   // The ids identify the cart items in the response, even if the cart changes during the request.
   orderState.setCurrentUserOrdersList(
-    cart.map((cartItem) => ({
-      ...cartItem,
-      _id: getPayableId(cartItem),
-      status: 'pre-pay',
-    })),
+    cart.map((cartItem) => ({ ...cartItem, _id: ensurePayableId(cartItem), status: 'pre-pay' })),
   );
   const cartSnapshot = orderState.currentUserOrdersList.map((cartItem) => ({ ...cartItem }));
   if (!userState.isGuest) for (const { _id } of cartSnapshot) memberIds.set(_id, userState.userId);

@@ -1,4 +1,6 @@
 import type { PushNotificationSetting } from '../../net/records/UserInfo';
+import type { QueuedModal } from '../../stores/ModalStore';
+import { UserStore } from '../../stores/UserStore';
 import { toKoreanTime } from '../../text/toKoreanTime';
 import type { ModalElement } from './ElementListModal';
 
@@ -19,16 +21,20 @@ export function marketingConsentResultTexts(
   };
 }
 
+/** Add the returned modal to `ModalStore.showingQueue`. */
 export function marketingConsentResultNotice(
-  setting: PushNotificationSetting | undefined,
   settingsLocation: SettingsLocation,
-  onConfirm: () => void,
-): ModalElement[] {
+  close: () => void,
+): QueuedModal {
   const { title, time, marketing, night, location } = marketingConsentResultTexts(
-    setting,
+    UserStore.userInfo.pushNotificationSetting,
     settingsLocation,
   );
-  return [
+  const confirm = () => {
+    close();
+    UserStore.setShowMarketingResult(false);
+  };
+  const elementInfo: ModalElement[] = [
     {
       type: 'text',
       text: title,
@@ -38,6 +44,7 @@ export function marketingConsentResultNotice(
     { type: 'text', text: marketing, style: { fontSize: 13, fontWeight: 'bold' } },
     { type: 'text', text: night, style: { fontSize: 13, fontWeight: 'bold' } },
     { type: 'text', text: location, style: { fontSize: 13, marginTop: 20 } },
-    { type: 'button', rightButtonText: '확인', onPressRight: onConfirm },
+    { type: 'button', rightButtonText: '확인', onPressRight: confirm },
   ];
+  return { modalName: 'CRMModal', visible: true, visibleAt: 'All', elementInfo };
 }
