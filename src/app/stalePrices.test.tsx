@@ -25,6 +25,7 @@ import { VisitedItemHorizontalComponent } from '../myinfo/VisitedItemHorizontalC
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/screensInTest';
 import { pause } from '../platform/pause';
+import { press } from '../platform/pressInTest';
 import { ReviewExperienceTab } from '../reviews/programme/ReviewExperienceTab';
 import { SellerItemsScreen } from '../sellers/SellerItemsScreen';
 import { AuthStore } from '../stores/AuthStore';
@@ -255,6 +256,26 @@ test.each<[string, ComponentType, string, string[]]>([
     expect(await countLoads()).toBe(4);
   },
 );
+
+test('a cash-back category that is selected again after the full hour loads the current deals', async () => {
+  const countFoodLoads = async () =>
+    (await backend.callLocalApi('requests?path=/items/deal-items-v2')).filter(
+      ({ query }: { query: { categoryId: string; loadedItemsNum: string } }) =>
+        query.categoryId === '3' && query.loadedItemsNum === '0',
+    ).length;
+  await setTime('2030-01-01T12:56:00+09:00');
+  await signInForTest(backend);
+  await openScreen({ DailyCheckInCashBackDealScreenRouter });
+  await press('식품');
+  await waitFor(async () => expect(await countFoodLoads()).toBe(1));
+  await settle();
+  await press('생활');
+  await setTime('2030-01-01T13:01:00+09:00');
+  await settle();
+  expect(await countFoodLoads()).toBe(1);
+  await press('식품');
+  await waitFor(async () => expect(await countFoodLoads()).toBe(2));
+});
 
 const ListWithDeals = () => (
   <>

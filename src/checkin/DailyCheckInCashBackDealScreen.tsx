@@ -13,8 +13,6 @@ import { type CashbackCategory, cashbackCategories } from './cashbackCategories'
 import { DailyCheckInCashBackDealScreenV2 } from './DailyCheckInCashBackDealScreenV2';
 
 const pageSize = 32;
-/** A category that was loaded less than 10 minutes ago isn't requested again when the user selects it. */
-const staleMinutes = 10;
 
 /** The `itemIndexes` of each category. They are needed to request further pages. */
 const orders: Record<number, readonly number[]> = {};
@@ -24,7 +22,6 @@ function DailyCheckInCashBackDealScreenV1() {
   const pages = useRestList({
     queryKey: ['cashbackDeals', category.id],
     refetchKey: useTimeDealTimeState(),
-    staleTime: staleMinutes * 60_000,
     load: createProductListPageLoader(async (start) => {
       const order = start ? (orders[category.id] ?? []) : [];
       const end = start + pageSize;

@@ -14,13 +14,14 @@ async function open(load: jest.Mock, initialRows?: string) {
   );
   const rows = initialRows && page(initialRows).items;
   const { result, rerender } = await renderHook(
-    ({ filter }: { filter: string }) =>
+    ({ filter, refetchKey }: { filter: string; refetchKey?: number }) =>
       useRestList<{ _id: string }>({
         queryKey: [filter],
+        refetchKey,
         load: (next) => load(next, filter),
         initialItems: rows || undefined,
       }),
-    { wrapper, initialProps: { filter: 'all' } },
+    { wrapper, initialProps: { filter: 'all', refetchKey: 0 } },
   );
   return {
     list: () => result.current,
@@ -32,6 +33,7 @@ async function open(load: jest.Mock, initialRows?: string) {
         ]).toEqual([ids, state]),
       ),
     selectFilter: (filter: string) => rerender({ filter }),
+    changeRefetchKey: () => rerender({ filter: 'all', refetchKey: 1 }),
     getRequestedPages: () => load.mock.calls.map(([next]) => next),
   };
 }
@@ -77,6 +79,25 @@ test('waits for a refresh to end before it loads the next page', async () => {
   expect(getRequestedPages()).toEqual([undefined, undefined]);
   await act(async () => resolvePage(page('xa', 32)));
   await expectList('xacd', 'end');
+});
+
+test('a new `refetchKey` refetches the list even if a further page is in flight', async () => {
+  let resolvePage = (_page: object) => {};
+  const load = jest
+    .fn()
+    .mockResolvedValueOnce(page('ab', 32))
+    .mockReturnValueOnce(
+      new Promise((resolve) => {
+        resolvePage = resolve;
+      }),
+    )
+    .mockResolvedValueOnce(page('xy'));
+  const { list, expectList, changeRefetchKey } = await open(load);
+  await expectList('ab', 'more');
+  await act(async () => void list().loadMore());
+  await changeRefetchKey();
+  await act(async () => resolvePage(page('cd')));
+  await expectList('xy', 'end');
 });
 
 test('skips empty pages', async () => {

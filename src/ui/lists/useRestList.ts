@@ -22,7 +22,6 @@ interface Options<Item, Cursor, Head> {
   initialItems?: readonly Item[];
   /** Reads the rows from a store. `load` has to add the next rows to the store. */
   getStoredItems?: () => readonly Item[];
-  staleTime?: number;
   gcTime?: number;
 }
 

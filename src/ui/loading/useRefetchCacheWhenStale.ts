@@ -13,7 +13,11 @@ export function useRefetchCacheWhenStale(
     if (!queryKey) return true;
     const activeQueries = { queryKey, type: 'active' } as const;
     setIsRefetching(true);
-    await client.refetchQueries(activeQueries, { cancelRefetch: false });
+    // A refetch joins a request in flight, for example for the next page, and then reloads nothing. So first wait for such
+    // requests. Without the filter `fetchStatus`, components that share a query would refetch it one after another.
+    const options = { cancelRefetch: false };
+    await client.refetchQueries({ ...activeQueries, fetchStatus: 'fetching' }, options);
+    await client.refetchQueries(activeQueries, options);
     const failedQueries = client
       .getQueryCache()
       .findAll(activeQueries)
