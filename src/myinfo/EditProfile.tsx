@@ -5,6 +5,7 @@ import { FormLayout } from '../auth/FormLayout';
 import { LoginTextInput } from '../auth/LoginTextInput';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { alert } from '../platform/dialogs';
+import { safeTimeOut } from '../platform/safeTimeOut';
 import { UserStore } from '../stores/UserStore';
 import { getProfilePhotoUri } from '../stores/user/profilePhoto';
 import { saveOptimistically } from '../stores/user/saveOptimistically';
@@ -31,12 +32,14 @@ export const EditProfile = observer(function EditProfile() {
   const isOpen = useMountedRef();
   const name = typedName ?? userName;
 
+  const saveName = async () => {
+    const isSaved = await saveOptimistically(() => UserStore.setUserName(name), 200);
+    if (isSaved === false) alert('', '이름 변경에 실패했습니다. 잠시 후 다시 시도해주세요.');
+    return isSaved;
+  };
   const save = async () => {
-    if (name !== userName) {
-      const isSaved = await saveOptimistically(() => UserStore.setUserName(name), 200);
-      if (isSaved === false)
-        return alert('', '이름 변경에 실패했습니다. 잠시 후 다시 시도해주세요.');
-    }
+    // Continues after three seconds, because a lost response can take most of a minute. A failure is then shown later.
+    if (name !== userName && (await safeTimeOut(saveName())) === false) return;
     if (isOpen.current) navigation.navigate('MainBMyInfoScreen');
   };
   const openInvitation = async () => {

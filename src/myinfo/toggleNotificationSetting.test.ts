@@ -25,9 +25,12 @@ test("a refused change doesn't undo a later change", async () => {
   expect(UserStore.userInfo.pushNotificationSetting).toEqual({ [consent]: false });
 });
 
-test('shows the last of three quick changes even if the first one is refused', async () => {
+test.each([
+  ['the first one is refused', [400, 200, 200]],
+  ['the second one is no longer sent', [200, undefined, 200]],
+])('saves the last of three quick changes even if %s', async (_case, statuses) => {
   UserStore.changeUserInfo({ pushNotificationSetting: {} });
-  const requests = [400, 200, 200].map((status) =>
+  const requests = statuses.map((status) =>
     toggleNotificationSetting(consent, createRequest(status)),
   );
   expect(await Promise.all(requests)).toEqual([undefined, undefined, true]);

@@ -32,6 +32,11 @@ jest.mock('./safeTimeOut', () => {
       safeTimeOut(pending, limitMs),
   };
 });
+// Shortens the delay before a second try.
+jest.mock('../net/timeouts', () => ({
+  ...jest.requireActual('../net/timeouts'),
+  choiceRetryDelayMs: 50,
+}));
 jest.mock('expo-splash-screen', () => ({ hide: () => {}, preventAutoHideAsync: async () => {} }));
 jest.mock('@react-native-kakao/user', () => ({
   isKakaoTalkLoginAvailable: async () => true,

@@ -1,8 +1,16 @@
-import { retryOnce } from '../../net/idempotencyKeys';
+import { tryRequest } from '../../net/discardServerError';
+import { choiceRetryDelayMs } from '../../net/timeouts';
+import { safeTimeOut } from '../../platform/safeTimeOut';
 import { AuthStore } from '../AuthStore';
 
-/** The latest request for each subject, such as the default card. */
-const latestRequests = new Map<string, Promise<unknown>>();
+interface Choice {
+  response?: Promise<unknown>;
+  /** Ends the delay before the second try. */
+  onReplaced: () => void;
+}
+
+/** The latest choice for each subject, such as the default card. */
+const latestChoices = new Map<string, Choice>();
 
 /**
  * Sends the user's choices for one subject one after another, so that the backend receives the latest choice last. Each is
@@ -13,17 +21,32 @@ const latestRequests = new Map<string, Promise<unknown>>();
  */
 export function sendChoice<Response>(subject: string, send: () => Promise<Response | undefined>) {
   const { token } = AuthStore;
-  const previousRequest = latestRequests.get(subject);
-  const isCurrent = () => latestRequests.get(subject) === request && AuthStore.token === token;
-  const request: Promise<Response | undefined> = Promise.resolve(previousRequest).then(() =>
-    retryOnce(async () => (isCurrent() ? send() : undefined)),
-  );
-  latestRequests.set(subject, request);
-  return request;
+  const previousChoice = latestChoices.get(subject);
+  const choice: Choice = { onReplaced: () => {} };
+  const replacement = new Promise<void>((resolve) => {
+    choice.onReplaced = resolve;
+  });
+  const sendIfCurrent = async () =>
+    latestChoices.get(subject) === choice && AuthStore.token === token
+      ? tryRequest(send)
+      : undefined;
+  const sendTwice = async () => {
+    await previousChoice?.response;
+    const response = await sendIfCurrent();
+    if (response !== undefined) return response;
+    // A later choice doesn't wait for this delay. It could be lost if the user closed the app meanwhile.
+    await safeTimeOut(replacement, choiceRetryDelayMs);
+    return sendIfCurrent();
+  };
+  latestChoices.set(subject, choice);
+  previousChoice?.onReplaced();
+  const response = sendTwice();
+  choice.response = response;
+  return response;
 }
 
 /**
  * Drops a waiting choice, and doesn't retry one in flight. Use it if the choice is no longer valid, for example because the
  * chosen card was deleted.
  */
-export const discardChoice = (subject: string) => sendChoice(subject, async () => undefined);
+export const discardChoice = (subject: string) => sendChoice(subject, async () => 'discarded');

@@ -29,14 +29,15 @@ export function createOptimisticSaver<Value>(read: () => Value, write: (value: V
         read(),
       );
     const isShown = () => !changes.length || getRolledBack() !== read();
+    const hasReplacement = () => changes.some(findReplacement);
 
     const response = await request;
     let isSaved = acceptedStatus ? response?.status === acceptedStatus : isSuccess(response);
-    // The user may have made another choice, or deleted the chosen record.
-    let isReplaced = !isShown();
+    // An unsaved choice also counts as replaced if the user has deleted the chosen record.
+    let isReplaced = isSaved ? hasReplacement() : !isShown();
     if (!response && !isReplaced) {
       isSaved = (await refetchUserInfo()) === 200 && isShown();
-      isReplaced = changes.some(findReplacement);
+      isReplaced = hasReplacement();
     }
     const isSameSession = AuthStore.token === token;
     if (!isSaved && isSameSession) {
