@@ -1,8 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
-import { press } from '../platform/pressInTest';
+import { answerDialog, press } from '../platform/pressInTest';
 import { LoginPhoneAndAuthScreen } from './LoginPhoneAndAuthScreen';
 
 const requestVerificationNumber = jest.spyOn(BackendApis, 'requestVerificationNumber');
@@ -67,4 +68,26 @@ test('a code expires after three minutes, and another code can be requested afte
   screen.getByText('재전송');
   advanceSeconds(150);
   screen.getByText('인증시간이 만료되었습니다.');
+});
+
+test('the user can enter the birth date again after requesting another code', async () => {
+  requestVerificationNumber.mockResolvedValue({ existingUser: true, limited: false });
+  const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  await open();
+  const verifyCode = async () => {
+    attemptLogin.mockResolvedValueOnce({ status: 200 } as never);
+    await press('인증번호 받기');
+    type('인증 번호', '1234');
+    // Not `press`, which would wait until the dialog is answered.
+    await act(async () => void fireEvent.press(screen.getByText(/^인증하기/)));
+    await answerDialog('확인');
+  };
+  type('휴대폰 번호', '01011112222');
+  await verifyCode();
+  attemptLogin.mockResolvedValueOnce({ status: 410 } as never);
+  await act(async () => type('생년월일 확인', '19870123'));
+  expect(alertSpy.mock.lastCall![1]).toContain('새 인증번호를 받아주세요');
+  await answerDialog('확인');
+  await verifyCode();
+  expect(screen.getByLabelText('생년월일 확인').props.value).toBe('');
 });

@@ -115,6 +115,7 @@ export function LoginPhoneAndAuthScreen() {
   /** Resets `sentAt`, so that the user can request another code. */
   const restartVerification = () => {
     verification.changeNumber(phoneNumber);
+    setBirthday('');
     setBirthdayNotice(birthdayHelp);
   };
 

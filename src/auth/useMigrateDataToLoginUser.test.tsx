@@ -1,12 +1,18 @@
-import { renderHook, waitFor } from '@testing-library/react-native';
+import { renderHook, screen, waitFor } from '@testing-library/react-native';
+import { fixtureProducts } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
+import { openScreen } from '../navigation/screensInTest';
+import { BackendApis } from '../net/BackendApis';
 import { reportFailure } from '../platform/crashReporter';
 import * as waits from '../platform/safeTimeOut';
+import { AuthStore } from '../stores/AuthStore';
 import { OrderStore } from '../stores/OrderStore';
 import { setUpRequestSession } from '../stores/setUpRequestSession';
-import { startSessionForTest } from '../stores/signInForTest';
+import { enterAsGuestForTest, startSessionForTest } from '../stores/signInForTest';
 import { ToastStore } from '../stores/ToastStore';
 import { UserStore } from '../stores/UserStore';
+import { HeartScreen } from '../wishes/HeartScreen';
+import { startMemberSession } from './startMemberSession';
 import { pendingGuestMigrations, useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 
 jest.mock('../platform/crashReporter', () => ({ reportFailure: jest.fn() }));
@@ -64,4 +70,28 @@ test("a slow backend doesn't block the sign-in", async () => {
   expect(await moves()).toBe(1);
   await fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' });
   await waitFor(() => expect(toastTexts()).toContain('찜한 상품과 장바구니를 옮겨왔어요.'));
+});
+
+test.each([
+  ['has loaded before', { operation: 'useMigrateDataToLoginUserMutation', delayMs: 300 }],
+  [
+    'is loading while',
+    { operation: 'WishProductsLoaderQuery', body: { data: { me: null } }, hold: true, times: 1 },
+  ],
+])("an open list that %s a guest's wishes are moved shows them", async (_case, rule) => {
+  const { _id, title } = fixtureProducts.longTitle;
+  const phoneNumber = '01011112222';
+  await enterAsGuestForTest();
+  const query = `mutation { createWishProduct(input: { productId: "${_id}" }) { __typename } }`;
+  await backend.call('POST', path, { query }, AuthStore.token);
+  await openScreen({ HeartScreen });
+  await screen.findByText(title);
+
+  await BackendApis.requestVerificationNumber(phoneNumber, null, 3);
+  const { code } = (await backend.callLocalApi('outbox')).at(-1);
+  const signIn = await BackendApis.attemptLogin(UserStore.userId, phoneNumber, code, '19870123');
+  await backend.callLocalApi('rules', { path, ...rule });
+  await startMemberSession(signIn!.data!.token!, useMigrateDataToLoginUser());
+  await backend.clearRules();
+  await screen.findByText(title);
 });

@@ -9,6 +9,7 @@ import { safeTimeOut } from '../platform/safeTimeOut';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { showToast } from '../stores/user/toast';
+import { reloadUserLists } from '../wishes/useUserFetchKey';
 import type { useMigrateDataToLoginUserMutation as Mutation } from './__generated__/useMigrateDataToLoginUserMutation.graphql';
 
 const mutation = graphql`
@@ -36,8 +37,9 @@ const migrateWishes = (originalUserId: string) =>
       onCompleted: (response, errors) => {
         const hasMoved =
           !errors && response.migrateWishList?.__typename === 'MigrationWishListSuccess';
-        if (!hasMoved)
-          reportFailure(new Error('useMigrateDataToLoginUserMutation'), { response, errors });
+        // Open lists were reloaded when the user changed, which was before the wishes were moved.
+        if (hasMoved) reloadUserLists();
+        else reportFailure(new Error('useMigrateDataToLoginUserMutation'), { response, errors });
         resolve(hasMoved ? successResponse : failureResponse);
       },
       onError: (error) => {
@@ -49,7 +51,6 @@ const migrateWishes = (originalUserId: string) =>
 
 function finishMigration(outcome: Outcome<ServiceResponse>) {
   if (outcome === 'not done' || outcome?.status !== 200) return;
-  getRelayEnvironment().commitUpdate((store) => store.getRoot().invalidateRecord());
   OrderStore.loadUserOrdersList();
   showToast('찜한 상품과 장바구니를 옮겨왔어요.', 4000);
 }

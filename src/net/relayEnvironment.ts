@@ -65,12 +65,20 @@ const lacksPrice = ({ data, errors = [] }: ResponseWithErrors) =>
     return index >= 0 && !isInList && /variant|price/i.test(String(findMissingStep(data, path)));
   });
 
+let queryGeneration = 0;
+
+/** Sends all queries in flight again. Call this function after a change that their responses may lack. */
+export function repeatQueriesInFlight() {
+  queryGeneration++;
+}
+
 async function fetchResult(
   operation: RequestParameters,
   variables: Variables,
   cacheConfig?: CacheConfig,
 ): Promise<GraphQLResponse> {
   const token = requestSession.token();
+  const generation = queryGeneration;
   const id = cacheConfig?.transactionId ?? undefined;
   const isMutation = operation.operationKind === 'mutation';
   if (isMutation) forgetUndoneRequests(operation.name, id);
@@ -81,8 +89,8 @@ async function fetchResult(
     body: JSON.stringify({ query: operation.text, variables }),
   });
   // Repeats a query if another user has signed in meanwhile. The new user must not see the previous user's data.
-  if (token !== requestSession.token() && operation.operationKind === 'query')
-    return fetchResult(operation, variables);
+  const isStale = token !== requestSession.token() || generation !== queryGeneration;
+  if (isStale && !isMutation) return fetchResult(operation, variables);
   let result: GraphQLResponse & ResponseWithErrors;
   try {
     result = await response.json();

@@ -1,5 +1,17 @@
+import { getRelayEnvironment, repeatQueriesInFlight } from '../net/relayEnvironment';
+import { byReference, createStore } from '../stores/createStore';
 import { UserStore } from '../stores/UserStore';
 import { useFetchKey } from '../ui/screens/SectionBoundary';
 
+const state = createStore({ reloadCount: byReference(0) });
+
 /** Returns a fetch key that reloads a query when another user signs in. Use this hook in an `observer`. */
-export const useUserFetchKey = () => `${UserStore.userId} ${useFetchKey()}`;
+export const useUserFetchKey = () => `${UserStore.userId} ${state.reloadCount} ${useFetchKey()}`;
+
+/** Reloads open lists that use `useUserFetchKey`, and marks all cached GraphQL data as stale. */
+export function reloadUserLists() {
+  // Relay would share a response in flight, which may not contain the new data.
+  repeatQueriesInFlight();
+  getRelayEnvironment().commitUpdate((store) => store.getRoot().invalidateRecord());
+  state.setReloadCount(state.reloadCount + 1);
+}

@@ -3,6 +3,7 @@ import { Alert } from 'react-native';
 import { getScreenNames, renderMainStack } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
+import { pause } from '../../platform/pause';
 import { answerDialog } from '../../platform/pressInTest';
 import { AuthStore } from '../../stores/AuthStore';
 import { OrderStore } from '../../stores/OrderStore';
@@ -117,6 +118,22 @@ test.each<[string, (page: Page) => Promise<void>, jest.SpyInstance]>([
     expect(titles()).toEqual([]);
   },
 );
+
+test('shows the end screen even if the check of an earlier visit learns of the payment before the page reports it', async () => {
+  const order = createOrder('order');
+  beginPaymentPageVisit([order])(false);
+  const page = await openPage(order);
+  UserStore.setCurrentScreenName('KakaoPayScreen');
+  const paidOrder = confirmPayment(order);
+  const check = pendingPaymentPageVisits.settle();
+  await act(() => pause(100));
+  record.mockResolvedValue({ status: 200, data: { ordersListProcessed: [paidOrder] } });
+  await redirectWithResult(page);
+  await waitFor(() => expect(getScreenNames()).toEqual(['Home', 'EndOrderScreen']));
+  UserStore.setCurrentScreenName('EndOrderScreen');
+  await check;
+  expect(titles()).toEqual([]);
+});
 
 test('a product page that a deep link has opened stays open after a successful payment', async () => {
   const order = { ...createOrder('paid'), status: 'pre-shipping' as const };

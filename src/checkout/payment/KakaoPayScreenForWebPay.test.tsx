@@ -1,4 +1,6 @@
+import { StackActions } from '@react-navigation/native';
 import { act, screen } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
@@ -48,6 +50,18 @@ test('polls until the service has recorded the payment, then returns to the page
   expect(titles()).toEqual(['결제 완료']);
   await answerDialog('확인');
   expect(navigationRef.getCurrentRoute()?.name).toBe('Page');
+});
+
+test("the back key doesn't offer to stop a payment that KakaoPay has approved", async () => {
+  // Opened later, because the latest listener for the back key is called first.
+  await openScreen({ Page: null, KakaoPayScreenForWebPay });
+  await act(async () =>
+    navigationRef.dispatch(StackActions.push('KakaoPayScreenForWebPay', { params: order })),
+  );
+  await finish('imp_success=true&imp_uid=paid');
+  await act(async () => DeviceEventEmitter.emit('hardwareBackPress'));
+  expect(titles()).toEqual([]);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('KakaoPayScreenForWebPay');
 });
 
 test('stops polling after 16 attempts', async () => {

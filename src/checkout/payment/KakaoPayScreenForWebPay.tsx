@@ -42,7 +42,8 @@ function WebPayment({ order }: { order: WebOrder }) {
   const close = useCloseScreen();
   const [isProcessing, setIsProcessing] = useState(false);
   const abortController = useRef<AbortController>(null);
-  useAndroidBack(() => confirmStopPayment(close));
+  // KakaoPay has already charged the user while `isProcessing` is true.
+  useAndroidBack(() => isProcessing || confirmStopPayment(close));
   useEffect(() => {
     abortController.current = new AbortController();
     return () => {

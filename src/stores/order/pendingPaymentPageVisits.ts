@@ -1,8 +1,9 @@
-import { reaction } from 'mobx';
+import { reaction, when } from 'mobx';
 import { createPendingOperations } from '../../net/pendingOperations';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
 import { outcomeUnknownMs } from '../../net/timeouts';
+import { UserStore } from '../UserStore';
 import {
   applyAndShowLatePaymentOutcome,
   isUserNotified,
@@ -17,6 +18,22 @@ function showLatePayment(outcome: PaymentOutcome, visit: PendingPayment) {
   if (outcome && outcome !== 'not done') applyAndShowLatePaymentOutcome(outcome, visit);
 }
 
+/** A payment page reports its result within this time. */
+const pageResultTimeoutMs = 10_000;
+
+/**
+ * If the orders are paid while KakaoPay's page is open, waits for its result, because the end screen follows then. The
+ * user may also have paid on a page that was opened before.
+ */
+async function fetchVisitOutcome(payment: PendingPayment): Promise<PaymentOutcome> {
+  const outcome = isUserNotified(payment) ? undefined : await fetchPaymentOutcome(payment);
+  if (outcome && outcome !== 'not done')
+    await when(() => UserStore.currentScreenName !== 'KakaoPayScreen', {
+      timeout: pageResultTimeoutMs,
+    }).catch(() => {});
+  return isUserNotified(payment) ? { status: 200 } : outcome;
+}
+
 /**
  * Visits to payment pages. If a visit ends without a result, for example because Android closes the app, the app
  * fetches the outcome later.
@@ -26,8 +43,7 @@ export const pendingPaymentPageVisits = createPendingOperations<
   ServiceResponse<PaymentResult>
 >({
   name: 'pageVisit',
-  fetchOutcome: async (payment) =>
-    isUserNotified(payment) ? { status: 200 } : fetchPaymentOutcome(payment),
+  fetchOutcome: fetchVisitOutcome,
   notify: showLatePayment,
   isBusy: isPaymentOrDialogOpen,
   // A payment page stays open for 15 minutes, and the user may pay at the last moment.
