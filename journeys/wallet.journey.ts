@@ -171,6 +171,7 @@ for (const [moment, reopenPage] of [
     backend,
   }) => {
     const defaultPaymentMethod = { paymentMethodType: 'kakao-pay' };
+    await page.clock.install();
     await backend.signIn(page, { phoneNumber: '01011112222', defaultPaymentMethod });
     await openCheckout(page);
     await getPayButton(page).click();
@@ -179,6 +180,11 @@ for (const [moment, reopenPage] of [
     await reopenPage(page);
     await expect(getKakaoPay(page).getByRole('button', { name: '결제하기' })).toBeVisible();
     await payAtKakaoPageInTest(pageUrl!);
+    // Skips the backoff, and the time in which the open page could still report the payment.
+    await expect(async () => {
+      await page.clock.fastForward('00:10');
+      await expect(page.getByText('결제가 완료되었어요')).toBeVisible({ timeout: 1000 });
+    }).toPass();
     await confirm(page, '결제가 완료되었어요');
     await expect(page.locator('iframe')).toHaveCount(0);
     await expect(getCheckout(page)).toHaveCount(0);

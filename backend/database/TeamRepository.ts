@@ -117,6 +117,11 @@ export class TeamRepository {
       if (order.status === 'team-gathering') this.orders.changeStatus(order, 'pre-shipping');
   }
 
+  addSeededBuyer(team: Team) {
+    const { _id, name } = createSeededBuyer(newId(), '');
+    this.join(team, { _id, userName: name });
+  }
+
   leave(team: Team, { _id }: Pick<User, '_id'>) {
     team.members = team.members.filter((member) => member._id !== _id);
     if (team.members.length) return;

@@ -1,6 +1,5 @@
 import type { Database } from '../database/createDatabase';
 import type { OrderStatus } from '../database/orderStatus';
-import { createSeededBuyer } from '../seeds/createSeededBuyer';
 import { type Feature, HttpError } from '../server/Feature';
 import { newId } from '../server/newId';
 import { changeOrderStatus } from './changeOrderStatus';
@@ -37,8 +36,7 @@ export function orderSimulationFeature(database: Database): Feature {
       'join-team': ({ teamDealId }: { teamDealId: string }) => {
         const team = teams.findById(teamDealId);
         if (!team) throw new HttpError(404);
-        const { _id, name } = createSeededBuyer(newId(), '');
-        teams.join(team, { _id, userName: name });
+        teams.addSeededBuyer(team);
       },
       ship: ({ orderId }: { orderId: string }) => {
         const order = requireOrder(orderId);

@@ -200,6 +200,15 @@ test('the second user completes the team, so both orders can be shipped', async 
   expect((await buy(first, createOrder(first, lateFields))).msg).toContain('모두 모였어요');
 });
 
+test('the team of a brand-week order is complete at once', async () => {
+  const buyer = await signInAs('01011112222');
+  const itemInfo = { itemId: product._id, characteristicItem: { isCartOrder: true } };
+  const entry = createOrder(buyer, { ...teamOrderFields, itemInfo: itemInfo as never });
+  expect((await buy(buyer, entry)).ordersListProcessed).toMatchObject([
+    { status: 'pre-shipping', isTeamDeal: true, teamDealInfo: { membersNum: 2 } },
+  ]);
+});
+
 test("a canceled order doesn't refund points that were never charged", async () => {
   const buyer = await signInAs('01011112222');
   const entry = createOrder(buyer, { usedPoints: 5000 } as object);

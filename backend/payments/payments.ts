@@ -98,8 +98,12 @@ export function paymentFeature(database: Database): Feature {
           continue;
         }
         orders.changeStatus(order, 'team-gathering');
-        order.teamDealId = (team ?? teams.open(product, user))._id;
+        const orderTeam = team ?? teams.open(product, user);
+        order.teamDealId = orderTeam._id;
         if (team) teams.join(team, user);
+        // Brand-week orders have no link for friends, so their teams are completed at once.
+        if (order.itemInfo.characteristicItem?.isCartOrder)
+          while (!teams.isFull(orderTeam)) teams.addSeededBuyer(orderTeam);
       }
       Object.assign(user, { isPayedUser: true, latestPayedAt: now });
       const paidOrders = purchases.map(({ order }) => order);
