@@ -35,7 +35,7 @@ const buttons = {
   '님의 팀구매 참여하기': { order: complete },
   '팀에 참여하기': { order: complete },
   '구매하고 캐시백 받기': { order: withoutTeam },
-  '바로 구매': { order: gathering },
+  '바로 구매': { order: complete },
 } satisfies Record<string, Button>;
 
 interface Way {
