@@ -112,7 +112,7 @@ export function LoginPhoneAndAuthScreen() {
     return AuthStore.isExistingUser ? promptForBirthday() : openSignUpForm();
   };
 
-  /** Resets `sentAt`, so that the user can request another code. */
+  /** Lets the user request another code, and then enter the birth date again. */
   const restartVerification = () => {
     verification.changeNumber(phoneNumber);
     setBirthday('');

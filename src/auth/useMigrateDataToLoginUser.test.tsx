@@ -73,12 +73,12 @@ test("a slow backend doesn't block the sign-in", async () => {
 });
 
 test.each([
-  ['has loaded before', { operation: 'useMigrateDataToLoginUserMutation', delayMs: 300 }],
+  ['had loaded before', { operation: 'useMigrateDataToLoginUserMutation', delayMs: 300 }],
   [
-    'is loading while',
+    'was loading meanwhile',
     { operation: 'WishProductsLoaderQuery', body: { data: { me: null } }, hold: true, times: 1 },
   ],
-])("an open list that %s a guest's wishes are moved shows them", async (_case, rule) => {
+])("an open list shows a guest's moved wishes even if it %s", async (_case, rule) => {
   const { _id, title } = fixtureProducts.longTitle;
   const phoneNumber = '01011112222';
   await enterAsGuestForTest();

@@ -38,7 +38,8 @@ export const EditProfile = observer(function EditProfile() {
     return isSaved;
   };
   const save = async () => {
-    // Continues after three seconds, because a lost response can take most of a minute. A failure is then shown later.
+    // Closes the form after three seconds at the latest, because saving can take most of a minute without a response. A
+    // failure is then shown later.
     if (name !== userName && (await safeTimeOut(saveName())) === false) return;
     if (isOpen.current) navigation.navigate('MainBMyInfoScreen');
   };

@@ -67,7 +67,10 @@ const lacksPrice = ({ data, errors = [] }: ResponseWithErrors) =>
 
 let queryGeneration = 0;
 
-/** Sends all queries in flight again. Call this function after a change that their responses may lack. */
+/**
+ * Sends each query in flight again once its response has arrived. Call this function after a change that these responses
+ * may not contain.
+ */
 export function repeatQueriesInFlight() {
   queryGeneration++;
 }
@@ -88,7 +91,8 @@ async function fetchResult(
     headers: isMutation ? idempotencyHeader(id) : {},
     body: JSON.stringify({ query: operation.text, variables }),
   });
-  // Repeats a query if another user has signed in meanwhile. The new user must not see the previous user's data.
+  // Repeats a query after `repeatQueriesInFlight`, or if another user has signed in meanwhile. The new user must not see the
+  // previous user's data.
   const isStale = token !== requestSession.token() || generation !== queryGeneration;
   if (isStale && !isMutation) return fetchResult(operation, variables);
   let result: GraphQLResponse & ResponseWithErrors;

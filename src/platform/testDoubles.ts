@@ -32,7 +32,7 @@ jest.mock('./safeTimeOut', () => {
       safeTimeOut(pending, limitMs),
   };
 });
-// Shortens the delay before a second try.
+// Shortens the delay before `sendChoice` tries again.
 jest.mock('../net/timeouts', () => ({
   ...jest.requireActual('../net/timeouts'),
   choiceRetryDelayMs: 50,

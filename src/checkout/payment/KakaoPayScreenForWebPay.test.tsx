@@ -52,7 +52,7 @@ test('polls until the service has recorded the payment, then returns to the page
   expect(navigationRef.getCurrentRoute()?.name).toBe('Page');
 });
 
-test("the back key doesn't offer to stop a payment that KakaoPay has approved", async () => {
+test("the back key doesn't offer to stop a payment while the app waits for the service to record it", async () => {
   // Opened later, because the latest listener for the back key is called first.
   await openScreen({ Page: null, KakaoPayScreenForWebPay });
   await act(async () =>

@@ -42,7 +42,7 @@ function WebPayment({ order }: { order: WebOrder }) {
   const close = useCloseScreen();
   const [isProcessing, setIsProcessing] = useState(false);
   const abortController = useRef<AbortController>(null);
-  // KakaoPay has already charged the user while `isProcessing` is true.
+  // While `isProcessing` is true, KakaoPay has already charged the user.
   useAndroidBack(() => isProcessing || confirmStopPayment(close));
   useEffect(() => {
     abortController.current = new AbortController();

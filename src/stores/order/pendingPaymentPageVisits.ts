@@ -18,12 +18,13 @@ function showLatePayment(outcome: PaymentOutcome, visit: PendingPayment) {
   if (outcome && outcome !== 'not done') applyAndShowLatePaymentOutcome(outcome, visit);
 }
 
-/** A payment page reports its result within this time. */
+/** How long an open payment page has to report a payment that the backend already knows. */
 const pageResultTimeoutMs = 10_000;
 
 /**
- * If the orders are paid while KakaoPay's page is open, waits for its result, because the end screen follows then. The
- * user may also have paid on a page that was opened before.
+ * If the orders are paid while KakaoPay's page is open, waits until the page has closed: usually the page reports the
+ * payment itself and opens the end screen. The wait is limited, because the user may have paid on an earlier page. The open
+ * page then reports nothing.
  */
 async function fetchVisitOutcome(payment: PendingPayment): Promise<PaymentOutcome> {
   const outcome = isUserNotified(payment) ? undefined : await fetchPaymentOutcome(payment);

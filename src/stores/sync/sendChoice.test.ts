@@ -15,8 +15,8 @@ test('a choice is saved even if the network is gone for two seconds', async () =
 
 test.each([
   ['', () => {}],
-  ['after the lost one was discarded, ', discardChoice],
-])('%sa later choice is sent without the delay before a second try', async (_case, discard) => {
+  [' after `discardChoice`', discardChoice],
+])("a choice%s doesn't wait for the retry of an earlier one", async (_case, discard) => {
   const sendLostChoice = jest.fn(async () => undefined);
   const lostChoice = sendChoice('card', sendLostChoice);
   await jest.advanceTimersByTimeAsync(1000);

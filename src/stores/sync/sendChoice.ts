@@ -26,15 +26,13 @@ export function sendChoice<Response>(subject: string, send: () => Promise<Respon
   const replacement = new Promise<void>((resolve) => {
     choice.onReplaced = resolve;
   });
-  const sendIfCurrent = async () =>
-    latestChoices.get(subject) === choice && AuthStore.token === token
-      ? tryRequest(send)
-      : undefined;
+  const isCurrent = () => latestChoices.get(subject) === choice && AuthStore.token === token;
+  const sendIfCurrent = () => tryRequest(async () => (isCurrent() ? send() : undefined));
   const sendTwice = async () => {
     await previousChoice?.response;
     const response = await sendIfCurrent();
     if (response !== undefined) return response;
-    // A later choice doesn't wait for this delay. It could be lost if the user closed the app meanwhile.
+    // A later choice ends this delay. Otherwise, it could be lost if the user closed the app meanwhile.
     await safeTimeOut(replacement, choiceRetryDelayMs);
     return sendIfCurrent();
   };
@@ -49,4 +47,4 @@ export function sendChoice<Response>(subject: string, send: () => Promise<Respon
  * Drops a waiting choice, and doesn't retry one in flight. Use it if the choice is no longer valid, for example because the
  * chosen card was deleted.
  */
-export const discardChoice = (subject: string) => sendChoice(subject, async () => 'discarded');
+export const discardChoice = (subject: string) => sendChoice(subject, async () => undefined);

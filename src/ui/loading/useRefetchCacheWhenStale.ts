@@ -13,8 +13,8 @@ export function useRefetchCacheWhenStale(
     if (!queryKey) return true;
     const activeQueries = { queryKey, type: 'active' } as const;
     setIsRefetching(true);
-    // A refetch joins a request in flight, for example for the next page, and then reloads nothing. So first wait for such
-    // requests. Without the filter `fetchStatus`, components that share a query would refetch it one after another.
+    // A refetch would join a request in flight, for example for the next page, and then reload nothing. So first wait for
+    // such requests. Without the filter `fetchStatus`, this would load idle queries twice.
     const options = { cancelRefetch: false };
     await client.refetchQueries({ ...activeQueries, fetchStatus: 'fetching' }, options);
     await client.refetchQueries(activeQueries, options);
