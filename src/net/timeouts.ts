@@ -18,6 +18,3 @@ export const outcomeUnknownMs = 3 * timeouts.payment;
 
 /** How long a replica may lag behind. During this time, local overrides replace old values in responses. */
 export const replicaLagMs = 60_000;
-
-/** Delay before a lost choice, such as a consent, is sent again. Longer than a short gap in the network. */
-export const choiceRetryDelayMs = 4000;

@@ -33,10 +33,7 @@ jest.mock('./safeTimeOut', () => {
   };
 });
 // Shortens the delay before `sendChoice` tries again.
-jest.mock('../net/timeouts', () => ({
-  ...jest.requireActual('../net/timeouts'),
-  choiceRetryDelayMs: 50,
-}));
+jest.mock('../stores/sync/choiceRetryDelayMs', () => ({ choiceRetryDelayMs: 50 }));
 jest.mock('expo-splash-screen', () => ({ hide: () => {}, preventAutoHideAsync: async () => {} }));
 jest.mock('@react-native-kakao/user', () => ({
   isKakaoTalkLoginAvailable: async () => true,

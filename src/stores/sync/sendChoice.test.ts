@@ -1,6 +1,6 @@
 import { discardChoice, sendChoice } from './sendChoice';
 
-jest.mock('../../net/timeouts', () => jest.requireActual('../../net/timeouts'));
+jest.mock('./choiceRetryDelayMs', () => jest.requireActual('./choiceRetryDelayMs'));
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
 

@@ -1,7 +1,7 @@
 import { tryRequest } from '../../net/discardServerError';
-import { choiceRetryDelayMs } from '../../net/timeouts';
 import { safeTimeOut } from '../../platform/safeTimeOut';
 import { AuthStore } from '../AuthStore';
+import { choiceRetryDelayMs } from './choiceRetryDelayMs';
 
 interface Choice {
   response?: Promise<unknown>;
