@@ -160,7 +160,11 @@ test("sells a ten-minute deal even if the schedule couldn't be loaded", async ()
 });
 
 test('adds one piece to the cart of the brand week, and opens that cart', async () => {
-  jest.spyOn(CartBackendApis, 'getBrandWeekCartTotal').mockResolvedValue({ count: 3 } as never);
+  let totalQuantity = 3;
+  // The total changes with each response, so that polling ends within this test.
+  jest
+    .spyOn(CartBackendApis, 'getBrandWeekCartTotal')
+    .mockImplementation(async () => ({ count: 3, totalPrice: 0, totalQuantity: totalQuantity++ }));
   const add = jest.spyOn(CartBackendApis, 'addCartItem').mockResolvedValue({ success: true });
   const selectedOption = { individualPurchasePrice: 20_000, teamPurchasePrice: 15_000 };
   OrderStore.updateUserOrderByIndex(0, { quantity: 5, selectedOption } as never);
