@@ -71,6 +71,8 @@ export function LoginPhoneAndAuthScreen() {
           text: '확인',
           onPress: () => {
             setVerifiedCodeSentAt(sentAt);
+            // After an earlier code, the field may still contain a complete date, which isn't sent again.
+            setBirthday('');
             resolve();
           },
         },
@@ -112,10 +114,9 @@ export function LoginPhoneAndAuthScreen() {
     return AuthStore.isExistingUser ? promptForBirthday() : openSignUpForm();
   };
 
-  /** Lets the user request another code, and then enter the birth date again. */
+  /** Resets `sentAt`, so that the user can request another code. */
   const restartVerification = () => {
     verification.changeNumber(phoneNumber);
-    setBirthday('');
     setBirthdayNotice(birthdayHelp);
   };
 

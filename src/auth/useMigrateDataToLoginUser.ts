@@ -9,7 +9,7 @@ import { safeTimeOut } from '../platform/safeTimeOut';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { showToast } from '../stores/user/toast';
-import { reloadUserLists } from '../wishes/useUserFetchKey';
+import { reloadWishes } from '../wishes/reloadWishes';
 import type { useMigrateDataToLoginUserMutation as Mutation } from './__generated__/useMigrateDataToLoginUserMutation.graphql';
 
 const mutation = graphql`
@@ -37,8 +37,8 @@ const migrateWishes = (originalUserId: string) =>
       onCompleted: (response, errors) => {
         const hasMoved =
           !errors && response.migrateWishList?.__typename === 'MigrationWishListSuccess';
-        // Open lists were reloaded when the user changed, which was before the wishes were moved.
-        if (hasMoved) reloadUserLists();
+        // The open list was reloaded when the user changed, which was before the wishes were moved.
+        if (hasMoved) reloadWishes(originalUserId);
         else reportFailure(new Error('useMigrateDataToLoginUserMutation'), { response, errors });
         resolve(hasMoved ? successResponse : failureResponse);
       },

@@ -65,14 +65,11 @@ const lacksPrice = ({ data, errors = [] }: ResponseWithErrors) =>
     return index >= 0 && !isInList && /variant|price/i.test(String(findMissingStep(data, path)));
   });
 
-let queryGeneration = 0;
+let wishListVersion = 0;
 
-/**
- * Sends each query in flight again once its response has arrived. Call this function after a change that these responses
- * may not contain.
- */
-export function repeatQueriesInFlight() {
-  queryGeneration++;
+/** Call this function after a change of the wish list. Queries in flight are then repeated after their response. */
+export function repeatWishQueriesInFlight() {
+  wishListVersion++;
 }
 
 async function fetchResult(
@@ -81,7 +78,7 @@ async function fetchResult(
   cacheConfig?: CacheConfig,
 ): Promise<GraphQLResponse> {
   const token = requestSession.token();
-  const generation = queryGeneration;
+  const previousWishListVersion = wishListVersion;
   const id = cacheConfig?.transactionId ?? undefined;
   const isMutation = operation.operationKind === 'mutation';
   if (isMutation) forgetUndoneRequests(operation.name, id);
@@ -91,10 +88,11 @@ async function fetchResult(
     headers: isMutation ? idempotencyHeader(id) : {},
     body: JSON.stringify({ query: operation.text, variables }),
   });
-  // Repeats a query after `repeatQueriesInFlight`, or if another user has signed in meanwhile. The new user must not see the
-  // previous user's data.
-  const isStale = token !== requestSession.token() || generation !== queryGeneration;
-  if (isStale && !isMutation) return fetchResult(operation, variables);
+  const hasStaleWishes =
+    wishListVersion !== previousWishListVersion && operation.text?.includes('wishProductList');
+  // Also repeats a query if another user has signed in meanwhile. The new user must not see the previous user's data.
+  if ((token !== requestSession.token() || hasStaleWishes) && !isMutation)
+    return fetchResult(operation, variables);
   let result: GraphQLResponse & ResponseWithErrors;
   try {
     result = await response.json();

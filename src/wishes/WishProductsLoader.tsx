@@ -10,6 +10,7 @@ import type {
 import type { WishProductsLoader_User$key } from './__generated__/WishProductsLoader_User.graphql';
 import type { WishProductsLoaderQuery } from './__generated__/WishProductsLoaderQuery.graphql';
 import type { WishProductsLoaderUserPaginationQuery } from './__generated__/WishProductsLoaderUserPaginationQuery.graphql';
+import { getMigratedGuestId } from './reloadWishes';
 import { useUserFetchKey } from './useUserFetchKey';
 
 export type WishProduct = WishProductsLoader_Product$data;
@@ -67,7 +68,7 @@ export function useWishProducts(refetchCount = 0) {
     `,
     {},
     {
-      fetchKey: `${useUserFetchKey()} ${refetchCount}`,
+      fetchKey: `${useUserFetchKey()} ${getMigratedGuestId()} ${refetchCount}`,
       onFailure: showFailureToast,
     },
   );

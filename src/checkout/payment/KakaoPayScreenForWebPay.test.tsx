@@ -5,6 +5,7 @@ import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
+import { pause } from '../../platform/pause';
 import { answerDialog } from '../../platform/pressInTest';
 import { gatewayResultUrl } from '../../webview/gateway/gatewayHtml';
 import { KakaoPayScreenForWebPay } from './KakaoPayScreenForWebPay';
@@ -58,17 +59,22 @@ test("the back key doesn't offer to stop a payment while the app waits for the s
   await act(async () =>
     navigationRef.dispatch(StackActions.push('KakaoPayScreenForWebPay', { params: order })),
   );
+  purchaseLogRequest.mockReturnValue(new Promise(() => {}));
   await finish('imp_success=true&imp_uid=paid');
   await act(async () => DeviceEventEmitter.emit('hardwareBackPress'));
   expect(titles()).toEqual([]);
   expect(navigationRef.getCurrentRoute()?.name).toBe('KakaoPayScreenForWebPay');
 });
 
-test('stops polling after 16 attempts', async () => {
+test.each([
+  ['16 attempts', 0, 16],
+  ["a minute if the service doesn't respond", 15, 4],
+])('stops polling after %s', async (_label, timeoutSeconds, attempts) => {
+  purchaseLogRequest.mockImplementation(async () => void (await pause(timeoutSeconds * 1000)));
   await show(order);
   await finish('imp_success=true&imp_uid=paid');
-  await advanceSeconds(60);
-  expect(purchaseLogRequest).toHaveBeenCalledTimes(16);
+  await advanceSeconds(75);
+  expect(purchaseLogRequest).toHaveBeenCalledTimes(attempts);
   expect(titles()).toEqual(['결제 시간 초과']);
   expect(log).not.toHaveBeenCalled();
 });

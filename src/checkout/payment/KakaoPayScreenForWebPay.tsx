@@ -42,7 +42,6 @@ function WebPayment({ order }: { order: WebOrder }) {
   const close = useCloseScreen();
   const [isProcessing, setIsProcessing] = useState(false);
   const abortController = useRef<AbortController>(null);
-  // While `isProcessing` is true, KakaoPay has already charged the user.
   useAndroidBack(() => isProcessing || confirmStopPayment(close));
   useEffect(() => {
     abortController.current = new AbortController();
@@ -68,10 +67,11 @@ function WebPayment({ order }: { order: WebOrder }) {
   const callbackIamport = async (result: GatewayResult) => {
     const { imp_uid: impUid, imp_success } = result;
     if (imp_success !== 'true' || !impUid) return showFailure(result);
+    // KakaoPay has charged the user, so the back key must not offer to stop the payment.
+    setIsProcessing(true);
     const purchaseResult = await getToonKakaoPayPurchaseLogWithRetry({
       impUid,
       orderId: order.orderId ?? '',
-      onWaiting: () => setIsProcessing(true),
       signal: abortController.current!.signal,
     });
     if (purchaseResult?.outcome === 'too late') {

@@ -7,6 +7,7 @@ import { UserStore } from '../../stores/UserStore';
 import { saveOptimistically } from '../../stores/user/saveOptimistically';
 import { Touchable } from '../../ui/buttons/Touchable';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { useOneAtATime } from '../../ui/hooks/useOneAtATime';
 import { CenteredModal } from '../../ui/modals/CenteredModal';
 import { resize } from '../../ui/pictures/resize';
 import { BlackText } from '../../ui/text/BlackText';
@@ -27,6 +28,7 @@ export function GrovioAttendanceModal({ visible, onClose }: Props) {
       return response.data?.data?.modalFrame ?? '';
     },
   });
+  const [, run] = useOneAtATime();
   const agree = async (close: () => void) => {
     const isSaved = await saveOptimistically(() =>
       UserStore.setTenMinDealGrovioAttendanceNotificationSettings(true),
@@ -53,7 +55,7 @@ export function GrovioAttendanceModal({ visible, onClose }: Props) {
             <Touchable onPress={() => close()} style={[styles.button, styles.later]}>
               <BlackText fontSize={16} text="닫기" />
             </Touchable>
-            <Touchable onPress={() => agree(close)} style={styles.button}>
+            <Touchable onPress={() => run(() => agree(close))} style={styles.button}>
               <WhiteText fontSize={16} fontWeight="bold" text="알림 받기" />
             </Touchable>
           </View>
