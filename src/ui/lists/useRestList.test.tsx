@@ -81,22 +81,29 @@ test('waits for a refresh to end before it loads the next page', async () => {
   await expectList('xacd', 'end');
 });
 
-test('a new `refetchKey` refetches the list even if a further page is in flight', async () => {
-  let resolvePage = (_page: object) => {};
+test.each([
+  ['a further page is in flight', false, page('cd')],
+  ['the user scrolls down during a refresh', true, page('ab', 32)],
+])('a new `refetchKey` refetches the list even if %s', async (_label, isRefreshed, response) => {
+  let resolveRequest = (_page: object) => {};
   const load = jest
     .fn()
     .mockResolvedValueOnce(page('ab', 32))
     .mockReturnValueOnce(
       new Promise((resolve) => {
-        resolvePage = resolve;
+        resolveRequest = resolve;
       }),
     )
-    .mockResolvedValueOnce(page('xy'));
+    .mockResolvedValue(page('xy'));
   const { list, expectList, changeRefetchKey } = await open(load);
   await expectList('ab', 'more');
+  if (isRefreshed) {
+    await act(async () => void list().refresh());
+    await changeRefetchKey();
+  }
   await act(async () => void list().loadMore());
   await changeRefetchKey();
-  await act(async () => resolvePage(page('cd')));
+  await act(async () => resolveRequest(response));
   await expectList('xy', 'end');
 });
 

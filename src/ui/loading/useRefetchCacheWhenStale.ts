@@ -15,8 +15,11 @@ export function useRefetchCacheWhenStale(
     setIsRefetching(true);
     // A refetch would join a request in flight, for example for the next page, and then reload nothing. So first wait for
     // such requests. Without the filter `fetchStatus`, this would load idle queries twice.
+    const queriesInFlight = { ...activeQueries, fetchStatus: 'fetching' } as const;
     const options = { cancelRefetch: false };
-    await client.refetchQueries({ ...activeQueries, fetchStatus: 'fetching' }, options);
+    await client.refetchQueries(queriesInFlight, options);
+    // If the user has scrolled on meanwhile, the list has now started to load the next page.
+    await client.refetchQueries(queriesInFlight, options);
     await client.refetchQueries(activeQueries, options);
     const failedQueries = client
       .getQueryCache()
