@@ -258,12 +258,11 @@ test.each<[string, ComponentType, string, string[]]>([
 );
 
 test('a cash-back category that is selected again after the full hour loads the current deals', async () => {
-  const countFirstPages = async (path: string, categoryId?: string) =>
-    (await backend.callLocalApi(`requests?path=${path}`)).filter(
-      ({ query }: { query: { categoryId?: string; loadedItemsNum: string } }) =>
-        query.categoryId === categoryId && query.loadedItemsNum === '0',
+  const countFoodLoads = async () =>
+    (await backend.callLocalApi('requests?path=/items/deal-items-v2')).filter(
+      ({ query }: { query: { categoryId: string; loadedItemsNum: string } }) =>
+        query.categoryId === '3' && query.loadedItemsNum === '0',
     ).length;
-  const countFoodLoads = () => countFirstPages('/items/deal-items-v2', '3');
   await setTime('2030-01-01T12:56:00+09:00');
   await signInForTest(backend);
   await openScreen({ DailyCheckInCashBackDealScreenRouter });
@@ -276,16 +275,6 @@ test('a cash-back category that is selected again after the full hour loads the 
   expect(await countFoodLoads()).toBe(1);
   await press('식품');
   await waitFor(async () => expect(await countFoodLoads()).toBe(2));
-  await settle();
-
-  await press('생활');
-  await settle();
-  await backend.callLocalApi('rules', { path: '/items/deal-items-v2', drop: true });
-  await press('식품');
-  await waitFor(async () => expect(await countFoodLoads()).toBe(3));
-  await settle();
-  // After a failed request, products of other categories must not replace the food.
-  expect(await countFirstPages('/items/cashback-deal-items')).toBe(0);
 });
 
 const ListWithDeals = () => (

@@ -71,8 +71,9 @@ export function LoginPhoneAndAuthScreen() {
           text: '확인',
           onPress: () => {
             setVerifiedCodeSentAt(sentAt);
-            // After an earlier code, the field may still contain a complete date, which isn't sent again.
+            // The date is sent when the user types its last digit, so a complete date from an earlier attempt must go.
             setBirthday('');
+            setBirthdayNotice(birthdayHelp);
             resolve();
           },
         },
@@ -115,10 +116,7 @@ export function LoginPhoneAndAuthScreen() {
   };
 
   /** Resets `sentAt`, so that the user can request another code. */
-  const restartVerification = () => {
-    verification.changeNumber(phoneNumber);
-    setBirthdayNotice(birthdayHelp);
-  };
+  const restartVerification = () => verification.changeNumber(phoneNumber);
 
   const signIn = async (typedBirthday: string) => {
     const response = await BackendApis.attemptLogin(

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { createProductListPageLoader } from '../catalog/legacy/createProductListPageLoader';
 import { BackendApis } from '../net/BackendApis';
-import { isSuccess, unwrap } from '../net/unwrap';
+import { unwrap } from '../net/unwrap';
 import { useIsTimeDealV2 } from '../stores/experiments/useVariloGateway';
 import { useRestList } from '../ui/lists/useRestList';
 import { BasicHeader } from '../ui/screens/BasicHeader';
@@ -26,18 +26,10 @@ function DailyCheckInCashBackDealScreenV1() {
       const order = start ? (orders[category.id] ?? []) : [];
       const end = start + pageSize;
       const itemNumbers = end <= order.length ? order.slice(start, end) : [];
-      const timeDeals = await BackendApis.getTimeDealItems(
-        'timeDeal',
-        start,
-        false,
-        category.id,
-        0,
-        itemNumbers,
-      );
-      const hasFailed = !timeDeals || timeDeals.status >= 500;
-      // After a failed reload, the category keeps its deals. The products below belong to all categories.
-      if (hasFailed && !start && orders[category.id]) return undefined;
-      if (isSuccess(timeDeals) && timeDeals.data?.length) {
+      const timeDeals = await unwrap(
+        BackendApis.getTimeDealItems('timeDeal', start, false, category.id, 0, itemNumbers),
+      ).catch(() => undefined);
+      if (timeDeals?.data?.length) {
         if (!start) orders[category.id] = timeDeals.itemIndexes ?? [];
         return { ...timeDeals, nextPage: end };
       }

@@ -67,7 +67,7 @@ const lacksPrice = ({ data, errors = [] }: ResponseWithErrors) =>
 
 let wishListVersion = 0;
 
-/** Call this function after a change of the wish list. Queries in flight are then repeated after their response. */
+/** Sends the wish list's queries in flight again after their response, which may lack wishes that were just moved. */
 export function repeatWishQueriesInFlight() {
   wishListVersion++;
 }

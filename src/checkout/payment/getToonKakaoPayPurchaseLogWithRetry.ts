@@ -11,8 +11,8 @@ interface Purchase {
 }
 
 const maxPollAttempts = 16;
-/** The user can't leave during the polling, so it must also end if the service never responds. */
-const maxPollMs = 60_000;
+/** After this time, there is no new attempt. The user can't leave during the polling, so it has to end without a response. */
+const maxPollMs = 45_000;
 const pollIntervalMs = 1000;
 
 /** Polls the webtoon service until the payment is recorded or refused. Gives up after `maxPollAttempts` or `maxPollMs`. */
@@ -20,14 +20,15 @@ export async function getToonKakaoPayPurchaseLogWithRetry({ impUid, orderId, sig
   const createResult = (outcome: Outcome, response?: unknown) => ({ outcome, response });
   const start = performance.now();
   for (let attempt = 1; ; attempt++) {
+    // Checked before the request, because the app may have been in the background during the previous one.
+    const isLast = attempt === maxPollAttempts || performance.now() - start > maxPollMs;
     const response = await BackendApis.getToonKakaoPayPurchaseLog(impUid, orderId);
     if (signal.aborted) return undefined;
     const status = response?.data?.status;
     if (status === 'arrived') return createResult('paid');
     // Keeps polling if a response is missing, because the user has already been charged.
     if (status && status !== 'pre-pay') return createResult('failed', response);
-    if (attempt === maxPollAttempts || performance.now() - start > maxPollMs)
-      return createResult('too late');
+    if (isLast) return createResult('too late');
     await pause(pollIntervalMs);
     if (signal.aborted) return undefined;
   }

@@ -18,7 +18,7 @@ export function useRefetchCacheWhenStale(
     const queriesInFlight = { ...activeQueries, fetchStatus: 'fetching' } as const;
     const options = { cancelRefetch: false };
     await client.refetchQueries(queriesInFlight, options);
-    // If the user has scrolled on meanwhile, the list has now started to load the next page.
+    // Waits again: if the user has scrolled during a refetch, the list requests the next page only now.
     await client.refetchQueries(queriesInFlight, options);
     await client.refetchQueries(activeQueries, options);
     const failedQueries = client
