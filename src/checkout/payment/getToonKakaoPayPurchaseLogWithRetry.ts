@@ -11,7 +11,7 @@ interface Purchase {
 }
 
 const maxPollAttempts = 16;
-/** After this time, there is no new attempt. The user can't leave during the polling, so it has to end without a response. */
+/** The first attempt after this time is the last, because the user can't leave until the polling has ended. */
 const maxPollMs = 45_000;
 const pollIntervalMs = 1000;
 
@@ -20,7 +20,7 @@ export async function getToonKakaoPayPurchaseLogWithRetry({ impUid, orderId, sig
   const createResult = (outcome: Outcome, response?: unknown) => ({ outcome, response });
   const start = performance.now();
   for (let attempt = 1; ; attempt++) {
-    // Checked before the request, because the app may have been in the background during the previous one.
+    // Checked before the request: if the app was in the background for long, one attempt is still made after its return.
     const isLast = attempt === maxPollAttempts || performance.now() - start > maxPollMs;
     const response = await BackendApis.getToonKakaoPayPurchaseLog(impUid, orderId);
     if (signal.aborted) return undefined;
