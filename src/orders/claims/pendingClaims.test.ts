@@ -56,10 +56,10 @@ beforeEach(async () => {
   await OrderStore.loadUserOrdersList();
 });
 
-// A pending claim must not show a dialog during the next test.
+// Pending operations must not send requests or show dialogs during the next test.
 afterEach(async () => {
-  await settleLater(pendingClaims);
-  await settleLater(pendingFastCancellations);
+  for (const operation of [pendingClaims, pendingFastCancellations, pendingSellerApprovals])
+    await settleLater(operation);
   provideRequestSession({ token: () => '', userId: () => '' });
 });
 
