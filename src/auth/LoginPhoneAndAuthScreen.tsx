@@ -71,7 +71,7 @@ export function LoginPhoneAndAuthScreen() {
           text: '확인',
           onPress: () => {
             setVerifiedCodeSentAt(sentAt);
-            // The date is sent when the user types its last digit, so a complete date from an earlier attempt must go.
+            // Removes the date of an earlier attempt, because a date is sent only when the user types its last digit.
             setBirthday('');
             setBirthdayNotice(birthdayHelp);
             resolve();

@@ -67,7 +67,10 @@ const lacksPrice = ({ data, errors = [] }: ResponseWithErrors) =>
 
 let wishListVersion = 0;
 
-/** Sends the wish list's queries in flight again after their response, which may lack wishes that were just moved. */
+/**
+ * Call this function after a guest's wishes were moved. The wish list's queries in flight are then repeated, because their
+ * responses may lack these wishes.
+ */
 export function repeatWishQueriesInFlight() {
   wishListVersion++;
 }
