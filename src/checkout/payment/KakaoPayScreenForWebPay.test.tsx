@@ -53,6 +53,17 @@ test('polls until the service has recorded the payment, then returns to the page
   expect(navigationRef.getCurrentRoute()?.name).toBe('Page');
 });
 
+test('keeps polling after a long time in the background, even if the first response is then lost', async () => {
+  purchaseLogRequest
+    .mockImplementationOnce(async () => void (await pause(120_000)))
+    .mockResolvedValueOnce(undefined)
+    .mockResolvedValue({ status: 200, data: { status: 'arrived' } });
+  await show(order);
+  await finish('imp_success=true&imp_uid=paid');
+  await advanceSeconds(125);
+  expect(titles()).toEqual(['결제 완료']);
+});
+
 test("the back key doesn't offer to stop a payment while the app waits for the service to record it", async () => {
   // Opened later, because the latest listener for the back key is called first.
   await openScreen({ Page: null, KakaoPayScreenForWebPay });

@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { timeouts } from '../../net/timeouts';
 import { pause } from '../../platform/pause';
 
 type Outcome = 'paid' | 'failed' | 'too late';
@@ -11,24 +12,25 @@ interface Purchase {
 }
 
 const maxPollAttempts = 16;
-/** The first attempt after this time is the last, because the user can't leave until the polling has ended. */
-const maxPollMs = 45_000;
+/** Limits the total duration of the requests, because the user can't leave until the polling has ended. */
+const maxRequestMs = 45_000;
 const pollIntervalMs = 1000;
 
-/** Polls the webtoon service until the payment is recorded or refused. Gives up after `maxPollAttempts` or `maxPollMs`. */
+/** Polls the webtoon service until the payment is recorded or refused. Gives up after `maxPollAttempts` or `maxRequestMs`. */
 export async function getToonKakaoPayPurchaseLogWithRetry({ impUid, orderId, signal }: Purchase) {
   const createResult = (outcome: Outcome, response?: unknown) => ({ outcome, response });
-  const start = performance.now();
+  let requestMs = 0;
   for (let attempt = 1; ; attempt++) {
-    // Checked before the request: if the app was in the background for long, one attempt is still made after its return.
-    const isLast = attempt === maxPollAttempts || performance.now() - start > maxPollMs;
+    const sentAt = performance.now();
     const response = await BackendApis.getToonKakaoPayPurchaseLog(impUid, orderId);
+    // A request takes longer than its timeout only if the app was in the background. This time doesn't count.
+    requestMs += Math.min(performance.now() - sentAt, timeouts.default);
     if (signal.aborted) return undefined;
     const status = response?.data?.status;
     if (status === 'arrived') return createResult('paid');
     // Keeps polling if a response is missing, because the user has already been charged.
     if (status && status !== 'pre-pay') return createResult('failed', response);
-    if (isLast) return createResult('too late');
+    if (attempt === maxPollAttempts || requestMs > maxRequestMs) return createResult('too late');
     await pause(pollIntervalMs);
     if (signal.aborted) return undefined;
   }

@@ -28,7 +28,7 @@ export function GrovioAttendanceModal({ visible, onClose }: Props) {
       return response.data?.data?.modalFrame ?? '';
     },
   });
-  const [, run] = useOneAtATime();
+  const [isBusy, run] = useOneAtATime();
   const agree = async (close: () => void) => {
     const isSaved = await saveOptimistically(() =>
       UserStore.setTenMinDealGrovioAttendanceNotificationSettings(true),
@@ -55,7 +55,11 @@ export function GrovioAttendanceModal({ visible, onClose }: Props) {
             <Touchable onPress={() => close()} style={[styles.button, styles.later]}>
               <BlackText fontSize={16} text="닫기" />
             </Touchable>
-            <Touchable onPress={() => run(() => agree(close))} style={styles.button}>
+            <Touchable
+              disabled={isBusy}
+              onPress={() => run(() => agree(close))}
+              style={[styles.button, isBusy && styles.busy]}
+            >
               <WhiteText fontSize={16} fontWeight="bold" text="알림 받기" />
             </Touchable>
           </View>
@@ -78,5 +82,6 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: ColorPalette.red,
   },
+  busy: { opacity: 0.6 },
   later: { backgroundColor: ColorPalette.gray10 },
 });
